@@ -1,0 +1,23 @@
+import { openDatabaseAsync } from 'expo-sqlite'
+
+export type SqlValue = string | number | null
+
+/** One open SQLite file. Statements run in the order in which they were given. */
+export interface Database {
+  /** Runs a text of one or more statements without parameters. */
+  exec(sql: string): Promise<void>
+  run(sql: string, ...params: SqlValue[]): Promise<{ lastInsertRowId: number; changes: number }>
+  first<Row>(sql: string, ...params: SqlValue[]): Promise<Row | null>
+  all<Row>(sql: string, ...params: SqlValue[]): Promise<Row[]>
+}
+
+/** Opens (and creates when missing) a database by name in the app's database folder. */
+export async function openDatabase(name: string): Promise<Database> {
+  const connection = await openDatabaseAsync(name)
+  return {
+    exec: sql => connection.execAsync(sql),
+    run: (sql, ...params) => connection.runAsync(sql, params),
+    first: (sql, ...params) => connection.getFirstAsync(sql, params),
+    all: (sql, ...params) => connection.getAllAsync(sql, params),
+  }
+}

@@ -1,0 +1,97 @@
+import { Directory, File, Paths } from 'expo-file-system'
+
+export interface FileInfo {
+  exists: boolean
+  isDirectory: boolean
+  size?: number
+  /** As the system reports it: seconds on some phones, milliseconds on others. */
+  modificationTime?: number
+}
+
+const MISSING: FileInfo = { exists: false, isDirectory: false }
+
+/** The URI of the folder for what must last, ending in "/"; null where the place has none. */
+export function documentsDirectory(): string | null {
+  return withSlash(Paths.document.uri)
+}
+
+/** The URI of the folder that the system may empty, ending in "/"; null where the place has none. */
+export function cacheDirectory(): string | null {
+  return withSlash(Paths.cache.uri)
+}
+
+function withSlash(uri: string): string {
+  return uri.endsWith('/') ? uri : `${uri}/`
+}
+
+export async function fileInfo(uri: string): Promise<FileInfo> {
+  const found = Paths.info(uri)
+  if (!found.exists) return MISSING
+  if (found.isDirectory) return { exists: true, isDirectory: true }
+  const info = new File(uri).info()
+  return {
+    exists: true,
+    isDirectory: false,
+    size: info.size ?? undefined,
+    modificationTime: info.modificationTime ?? undefined,
+  }
+}
+
+/** Creates the folder with its parents; nothing happens when it exists. */
+export async function makeDirectory(uri: string): Promise<void> {
+  new Directory(uri).create({ intermediates: true, idempotent: true })
+}
+
+export async function listDirectory(uri: string): Promise<string[]> {
+  return new Directory(uri).list().map(entry => entry.name)
+}
+
+export async function copyFile(from: string, to: string): Promise<void> {
+  await new File(from).copy(new File(to))
+}
+
+export async function moveFile(from: string, to: string): Promise<void> {
+  await new File(from).move(new File(to))
+}
+
+/** Deletes a file, or a folder with all that it holds; fails when there is none. */
+export async function deleteFile(uri: string): Promise<void> {
+  if (Paths.info(uri).isDirectory) new Directory(uri).delete()
+  else new File(uri).delete()
+}
+
+/**
+ * Downloads an address into a file. Fails on a status outside 200 to 299. The file appears under its name
+ * only when it is complete, so a broken download leaves nothing that looks like a picture.
+ */
+export async function downloadFile(url: string, to: string): Promise<void> {
+  const partial = new File(`${to}.part`)
+  try {
+    await File.downloadFileAsync(url, partial, { idempotent: true })
+    await partial.move(new File(to))
+  } catch (error) {
+    if (partial.exists) partial.delete()
+    throw error
+  }
+}
+
+export async function readText(uri: string): Promise<string> {
+  return new File(uri).text()
+}
+
+export async function writeText(uri: string, text: string): Promise<void> {
+  new File(uri).write(text)
+}
+
+export async function readBase64(uri: string): Promise<string> {
+  return new File(uri).base64()
+}
+
+export async function writeBase64(uri: string, base64: string): Promise<void> {
+  new File(uri).write(base64, { encoding: 'base64' })
+}
+
+/** The address under which an image element shows a stored file. */
+export function showableUri(uri: string): string {
+  return uri
+}

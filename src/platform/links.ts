@@ -1,0 +1,13 @@
+import { Linking, Share } from 'react-native'
+
+/** Opens a web address with the app that the system has for it; fails when there is none. */
+export const openAddress = (url: string): Promise<void> => Linking.openURL(url)
+
+/** Opens this app's page in the system settings. */
+export const openAppSettings = (): Promise<void> => Linking.openSettings()
+
+/** Offers a text (with an address in it, if any) to other apps; true when the user shared it. */
+export async function shareText(message: string, options: { title?: string; url?: string } = {}): Promise<boolean> {
+  const answer = await Share.share({ message, ...options })
+  return answer.action === Share.sharedAction
+}

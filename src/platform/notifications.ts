@@ -1,0 +1,98 @@
+import * as Notifications from 'expo-notifications'
+
+export interface NotificationChannel {
+  id: string
+  name: string
+  importance: 'default' | 'high'
+}
+
+export interface PlannedNotification {
+  title: string
+  body: string
+  data: Record<string, unknown>
+  channelId: string
+  /** When it is shown; at once when left out. */
+  at?: Date
+}
+
+export interface ScheduledNotification {
+  id: string
+  data: Record<string, unknown>
+}
+
+/** The user touched a notification. */
+export interface NotificationTap {
+  /** Names the notification, so that one touch that is reported twice can be told. */
+  id: string
+  data: Record<string, unknown>
+}
+
+export type NotificationPermission = 'granted' | 'denied' | 'undetermined'
+
+/** Shows notifications also while the app is open: with sound and banner, kept in the list, no badge. */
+export function presentNotificationsWhileOpen(): void {
+  Notifications.setNotificationHandler({
+    handleNotification: async () => ({
+      shouldPlaySound: true,
+      shouldSetBadge: false,
+      shouldShowBanner: true,
+      shouldShowList: true,
+    }),
+  })
+}
+
+export async function ensureNotificationChannel(channel: NotificationChannel): Promise<void> {
+  const importance =
+    channel.importance === 'high'
+      ? Notifications.AndroidImportance.HIGH
+      : Notifications.AndroidImportance.DEFAULT
+  await Notifications.setNotificationChannelAsync(channel.id, { name: channel.name, importance })
+}
+
+export async function notificationPermission(): Promise<NotificationPermission> {
+  return (await Notifications.getPermissionsAsync()).status
+}
+
+/** Asks the user, where the system still lets an app ask. */
+export async function requestNotificationPermission(): Promise<NotificationPermission> {
+  return (await Notifications.requestPermissionsAsync()).status
+}
+
+export async function scheduledNotifications(): Promise<ScheduledNotification[]> {
+  const requests = await Notifications.getAllScheduledNotificationsAsync()
+  return requests.map(request => ({ id: request.identifier, data: request.content.data ?? {} }))
+}
+
+/** Gives the id under which the notification can be cancelled. */
+export async function scheduleNotification(notification: PlannedNotification): Promise<string> {
+  const { title, body, data, channelId, at } = notification
+  return Notifications.scheduleNotificationAsync({
+    content: { title, body, data, sound: true },
+    trigger: at ? { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId } : { channelId },
+  })
+}
+
+export const cancelScheduledNotification = (id: string): Promise<void> =>
+  Notifications.cancelScheduledNotificationAsync(id)
+
+/** The touch that the system still remembers, for example the one that started the app. */
+export function lastNotificationTap(): NotificationTap | null {
+  const response = Notifications.getLastNotificationResponse()
+  return response ? toTap(response) : null
+}
+
+export function forgetLastNotificationTap(): void {
+  Notifications.clearLastNotificationResponse()
+}
+
+export function subscribeNotificationTaps(listener: (tap: NotificationTap) => void): () => void {
+  const subscription = Notifications.addNotificationResponseReceivedListener(response =>
+    listener(toTap(response)),
+  )
+  return () => subscription.remove()
+}
+
+function toTap(response: Notifications.NotificationResponse): NotificationTap {
+  const { identifier, content } = response.notification.request
+  return { id: identifier, data: content.data ?? {} }
+}

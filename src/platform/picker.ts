@@ -1,0 +1,39 @@
+import {
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker'
+
+export type PickResult =
+  | { status: 'picked'; uris: string[] }
+  | { status: 'cancelled' }
+  /** The camera's permission was refused. The photo library of Android needs none. */
+  | { status: 'denied' }
+
+export interface PickOptions {
+  from: 'camera' | 'library'
+  /** How many pictures may be chosen from the library; 1 when left out. */
+  limit?: number
+  /** Width and height of the frame that the user crops to; no cropping when left out. */
+  crop?: [number, number]
+  /** From 0 to 1; 1 when left out. */
+  quality?: number
+}
+
+/** Lets the user take or choose pictures; each comes back as the URI of a file that may not last. */
+export async function pickPictures(options: PickOptions): Promise<PickResult> {
+  const { from, limit = 1, crop, quality = 1 } = options
+  const settings: ImagePickerOptions = {
+    mediaTypes: ['images'],
+    quality,
+    allowsEditing: !!crop && limit === 1,
+    aspect: crop,
+    allowsMultipleSelection: from === 'library' && limit > 1,
+    selectionLimit: limit,
+  }
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { status: 'denied' }
+  const picked = from === 'camera' ? await launchCameraAsync(settings) : await launchImageLibraryAsync(settings)
+  if (picked.canceled) return { status: 'cancelled' }
+  return { status: 'picked', uris: picked.assets.map(asset => asset.uri) }
+}
