@@ -1,0 +1,26 @@
+import { type HapticKind, playHaptic } from '../platform/hapticFeedback'
+import { createStoredSwitch } from './storedSwitch'
+
+const preference = createStoredSwitch('app_haptics_enabled', true)
+
+export const readHapticsEnabled = preference.read
+export const writeHapticsEnabled = preference.write
+export const subscribeHapticsEnabled = preference.subscribe
+
+function play(kind: HapticKind) {
+  if (!preference.isOn()) return
+  // Nobody waits for a tick, and a phone without a motor is no error.
+  try {
+    playHaptic(kind).catch(() => {})
+  } catch {}
+}
+
+export const haptics = {
+  selection: () => play('selection'),
+  light: () => play('light'),
+  medium: () => play('medium'),
+  heavy: () => play('heavy'),
+  success: () => play('success'),
+  warning: () => play('warning'),
+  error: () => play('error'),
+}
