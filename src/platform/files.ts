@@ -46,12 +46,14 @@ export async function listDirectory(uri: string): Promise<string[]> {
   return new Directory(uri).list().map(entry => entry.name)
 }
 
+/** Replaces the file that is at the new place, if any. The folder must exist. */
 export async function copyFile(from: string, to: string): Promise<void> {
-  await new File(from).copy(new File(to))
+  await new File(from).copy(new File(to), { overwrite: true })
 }
 
+/** Replaces the file that is at the new place, if any. The folder must exist. */
 export async function moveFile(from: string, to: string): Promise<void> {
-  await new File(from).move(new File(to))
+  await new File(from).move(new File(to), { overwrite: true })
 }
 
 /** Deletes a file, or a folder with all that it holds; fails when there is none. */
@@ -68,7 +70,7 @@ export async function downloadFile(url: string, to: string): Promise<void> {
   const partial = new File(`${to}.part`)
   try {
     await File.downloadFileAsync(url, partial, { idempotent: true })
-    await partial.move(new File(to))
+    await partial.move(new File(to), { overwrite: true })
   } catch (error) {
     if (partial.exists) partial.delete()
     throw error

@@ -7,7 +7,10 @@ export const openAddress = (url: string): Promise<void> => Linking.openURL(url)
 export const openAppSettings = (): Promise<void> => Linking.openSettings()
 
 /** Offers a text (with an address in it, if any) to other apps; true when the user shared it. */
-export async function shareText(message: string, options: { title?: string; url?: string } = {}): Promise<boolean> {
+export async function shareText(
+  message: string,
+  options: { title?: string; url?: string } = {},
+): Promise<boolean> {
   const answer = await Share.share({ message, ...options })
   return answer.action === Share.sharedAction
 }

@@ -68,7 +68,9 @@ export async function scheduleNotification(notification: PlannedNotification): P
   const { title, body, data, channelId, at } = notification
   return Notifications.scheduleNotificationAsync({
     content: { title, body, data, sound: true },
-    trigger: at ? { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId } : { channelId },
+    trigger: at
+      ? { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId }
+      : { channelId },
   })
 }
 

@@ -33,7 +33,8 @@ export async function pickPictures(options: PickOptions): Promise<PickResult> {
     selectionLimit: limit,
   }
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { status: 'denied' }
-  const picked = from === 'camera' ? await launchCameraAsync(settings) : await launchImageLibraryAsync(settings)
+  const picked =
+    from === 'camera' ? await launchCameraAsync(settings) : await launchImageLibraryAsync(settings)
   if (picked.canceled) return { status: 'cancelled' }
   return { status: 'picked', uris: picked.assets.map(asset => asset.uri) }
 }

@@ -1,0 +1,1 @@
+export const buildExtras = (): Record<string, unknown> => ({})

@@ -1,0 +1,3 @@
+import { phone } from './testPhone.node'
+
+export const preferredLocales = (): string[] => phone.locales

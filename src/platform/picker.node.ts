@@ -1,0 +1,6 @@
+import type { PickOptions, PickResult } from './picker'
+import { phone } from './testPhone.node'
+
+export type { PickOptions, PickResult }
+
+export const pickPictures = async (_options: PickOptions): Promise<PickResult> => phone.pick

@@ -1,0 +1,78 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { HapticKind } from './hapticFeedback'
+import type { NotificationPermission, NotificationTap, PlannedNotification } from './notifications'
+import type { PickResult } from './picker'
+
+/**
+ * The phone that tests run on. Its database and files are real and lie in a temporary folder of their own;
+ * everything else is kept here, where a test can set it and look at it.
+ */
+export interface TestPhone {
+  folder: string
+  /** What key-value storage holds. */
+  values: Map<string, string>
+  /** What the storage for credentials holds, by service and account with a "/" between them. */
+  secrets: Map<string, string>
+  clipboard: string
+  locales: string[]
+  active: boolean
+  activeListeners: Set<(active: boolean) => void>
+  /** Whether this phone draws a notification: asked for permission, it answers `permissionAnswer`. */
+  permission: NotificationPermission
+  permissionAnswer: NotificationPermission
+  /** Planned notifications by id, the ones already shown too. */
+  notifications: Map<string, PlannedNotification>
+  lastTap: NotificationTap | null
+  tapListeners: Set<(tap: NotificationTap) => void>
+  haptics: HapticKind[]
+  openedAddresses: string[]
+  sharedTexts: string[]
+  /** What the user picks next. */
+  pick: PickResult
+}
+
+function unboxed(): TestPhone {
+  const folder = mkdtempSync(join(tmpdir(), 'quorvel-phone-'))
+  for (const name of ['databases', 'documents', 'cache']) mkdirSync(join(folder, name))
+  process.once('exit', () => rmSync(folder, { recursive: true, force: true }))
+  return {
+    folder,
+    values: new Map(),
+    secrets: new Map(),
+    clipboard: '',
+    locales: ['zh-Hans-CN'],
+    active: true,
+    activeListeners: new Set(),
+    permission: 'undetermined',
+    permissionAnswer: 'granted',
+    notifications: new Map(),
+    lastTap: null,
+    tapListeners: new Set(),
+    haptics: [],
+    openedAddresses: [],
+    sharedTexts: [],
+    pick: { status: 'cancelled' },
+  }
+}
+
+/** Each test file starts with a new phone. */
+export const phone: TestPhone = unboxed()
+
+/** Gives the following tests a new, empty phone: new folder, no values, no listeners. */
+export function takeNewPhone(): void {
+  Object.assign(phone, unboxed())
+}
+
+/** The user leaves the app or comes back to it. */
+export function setPhoneActive(active: boolean): void {
+  phone.active = active
+  for (const listener of phone.activeListeners) listener(active)
+}
+
+/** The user touches a notification. */
+export function tapNotification(tap: NotificationTap): void {
+  phone.lastTap = tap
+  for (const listener of phone.tapListeners) listener(tap)
+}
