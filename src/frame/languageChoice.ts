@@ -1,0 +1,74 @@
+/** The three languages that the texts exist in. */
+export type ResolvedLanguage = 'zh' | 'zh-Hant' | 'en'
+
+/** What the user chose: one of the languages, or to follow the device. */
+export type AppLanguage = 'system' | ResolvedLanguage
+
+const APP_LANGUAGES: readonly unknown[] = ['system', 'zh', 'zh-Hant', 'en'] satisfies AppLanguage[]
+
+export function isAppLanguage(value: unknown): value is AppLanguage {
+  return APP_LANGUAGES.includes(value)
+}
+
+export function resolveLanguageFromLocale(tag: string | undefined): ResolvedLanguage {
+  if (!tag || !/^zh([-_].+)?$/i.test(tag)) return 'en'
+  return /(^|[-_])(hant|tw|hk|mo)([-_]|$)/i.test(tag) ? 'zh-Hant' : 'zh'
+}
+
+export function detectSystemLanguage(preferredLocales: () => string[]): ResolvedLanguage {
+  try {
+    return resolveLanguageFromLocale(preferredLocales()[0])
+  } catch {
+    return resolveLanguageFromLocale(new Intl.DateTimeFormat().resolvedOptions().locale)
+  }
+}
+
+interface LanguageSurroundings {
+  preferredLocales: () => string[]
+  readStored: () => Promise<string | null>
+  store: (value: AppLanguage) => Promise<void>
+  /** Tells the cloud backup that there is a changed setting to carry. */
+  markSettingsChanged: () => Promise<unknown>
+}
+
+/** Holds the chosen language for one run of the app. */
+export function createLanguageChoice(surroundings: LanguageSurroundings) {
+  const detect = () => detectSystemLanguage(surroundings.preferredLocales)
+  const listeners = new Set<() => void>()
+  let state = { language: 'system' as AppLanguage, systemLanguage: detect() }
+  let chosenInThisRun = false
+
+  function update(change: Partial<typeof state>) {
+    state = { ...state, ...change }
+    for (const listener of listeners) listener()
+  }
+
+  return {
+    current: () => state,
+
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => {
+        listeners.delete(listener)
+      }
+    },
+
+    async loadStored() {
+      const stored = await surroundings.readStored().catch(() => null)
+      // The user may have chosen while the stored value was still being read.
+      if (!chosenInThisRun && isAppLanguage(stored)) update({ language: stored })
+    },
+
+    followDevice() {
+      update({ systemLanguage: detect() })
+    },
+
+    /** Shows the language at once. A failed write costs the choice at the next start, never this run. */
+    async choose(language: AppLanguage) {
+      chosenInThisRun = true
+      update(language === 'system' ? { language, systemLanguage: detect() } : { language })
+      await surroundings.markSettingsChanged().catch(() => {})
+      await surroundings.store(language).catch(() => {})
+    },
+  }
+}

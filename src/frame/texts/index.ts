@@ -1,0 +1,70 @@
+import type { ResolvedLanguage } from '../languageChoice'
+import { appUpdateTexts } from './appUpdate'
+import { changelogTexts } from './changelog'
+import { cloudBackupTexts } from './cloudBackup'
+import { commonTexts } from './common'
+import { importTexts } from './import'
+import { pantryTexts } from './pantry'
+import { planTexts } from './plan'
+import { recipePdfTexts } from './recipePdf'
+import { recipesTexts } from './recipes'
+import { recordTexts } from './record'
+import { releaseTexts } from './release'
+import { settingsTexts } from './settings'
+import { shoppingTexts } from './shopping'
+import { showcaseTexts } from './showcase'
+import { supportFeedbackTexts } from './supportFeedback'
+import type { Text } from './text'
+import { toTraditionalChinese } from './traditionalChinese'
+
+/** Every text of the interface. A key's text stands in the file that its first word names. */
+const texts = {
+  ...commonTexts,
+  ...recipesTexts,
+  ...importTexts,
+  ...planTexts,
+  ...shoppingTexts,
+  ...pantryTexts,
+  ...recordTexts,
+  ...settingsTexts,
+  ...changelogTexts,
+  ...cloudBackupTexts,
+  ...recipePdfTexts,
+  ...supportFeedbackTexts,
+  ...showcaseTexts,
+  ...releaseTexts,
+  ...appUpdateTexts,
+}
+
+/** A key that has a text. */
+export type TextKey = keyof typeof texts
+
+/** Keys that screens complete with the user's data. One without a text comes back as it is. */
+type CompletedKey = `pantryDetail.unit.${string}` | `plan.weekday${number}`
+
+export type Translate = (key: TextKey | CompletedKey, ...args: (string | number)[]) => string
+
+function tableOf(write: (text: Text) => string): ReadonlyMap<string, string> {
+  return new Map(Object.entries<Text>(texts).map(([key, text]) => [key, write(text)]))
+}
+
+function translator(table: ReadonlyMap<string, string>): Translate {
+  return (key, ...args) =>
+    args.reduce<string>(
+      // Replaced by a function, so that "$&" in a recipe's name stays what the user wrote.
+      (result, arg, position) => result.replace(`{${position}}`, () => String(arg)),
+      table.get(key) || key,
+    )
+}
+
+/** One function for each language, the same for the whole run: screens draw again only when it changes. */
+export const translators: Readonly<Record<ResolvedLanguage, Translate>> = {
+  zh: translator(tableOf(text => text.zh)),
+  'zh-Hant': translator(tableOf(text => text.hant ?? toTraditionalChinese(text.zh))),
+  en: translator(tableOf(text => text.en)),
+}
+
+/** For code outside React; screens take `t` from useLanguage(). */
+export function translate(language: ResolvedLanguage, ...text: Parameters<Translate>): string {
+  return translators[language](...text)
+}

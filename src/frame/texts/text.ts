@@ -1,0 +1,12 @@
+/**
+ * One text of the interface. Arguments go where the markers "{0}", "{1}" … stand, in each language where its
+ * grammar wants them.
+ */
+export interface Text {
+  zh: string
+  en: string
+  /** Traditional Chinese, where the phrases of traditionalChinese.ts don't write it well. */
+  hant?: string
+}
+
+export type Texts = Record<string, Text>

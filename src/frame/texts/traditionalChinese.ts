@@ -1,0 +1,67 @@
+/**
+ * The interface words that differ in Traditional Chinese. They are replaced one after the other, so a
+ * longer phrase stands before the shorter one that it contains.
+ */
+const PHRASES: readonly (readonly [simplified: string, traditional: string])[] = [
+  ['跟随系统', '跟隨系統'],
+  ['语言设置', '語言設定'],
+  ['基本设置', '基本設定'],
+  ['外观设置', '外觀設定'],
+  ['用餐设置', '用餐設定'],
+  ['已设置', '已設定'],
+  ['删除', '刪除'],
+  ['设置', '設定'],
+  ['语言', '語言'],
+  ['计划', '計劃'],
+  ['标签', '標籤'],
+  ['食谱', '食譜'],
+  ['菜谱', '菜譜'],
+  ['导入/导出', '匯入/匯出'],
+  ['备份', '備份'],
+  ['恢复', '恢復'],
+  ['数据', '資料'],
+  ['帮助', '幫助'],
+  ['反馈', '回饋'],
+  ['说明', '說明'],
+  ['问题', '問題'],
+  ['分类', '分類'],
+  ['输入', '輸入'],
+  ['选择', '選擇'],
+  ['确定', '確定'],
+  ['确认', '確認'],
+  ['该', '該'],
+  ['名称', '名稱'],
+  ['暂无', '暫無'],
+  ['搜索', '搜尋'],
+  ['相关', '相關'],
+  ['日志', '日誌'],
+  ['关联', '關聯'],
+  ['显示', '顯示'],
+  ['试试', '試試'],
+  ['调整', '調整'],
+  ['点击', '點擊'],
+  ['一个', '一個'],
+  ['个', '個'],
+  ['点过', '點過'],
+  ['库存', '庫存'],
+  ['数量', '數量'],
+  ['时间', '時間'],
+  ['版本信息', '版本資訊'],
+  ['联系', '聯絡'],
+  ['开发者', '開發者'],
+  ['建议', '建議'],
+  ['后生效', '後生效'],
+  ['开启', '開啟'],
+  ['这', '這'],
+  ['简体中文', '簡體中文'],
+  ['繁体中文', '繁體中文'],
+  ['周', '週'],
+]
+
+/** Writes an interface text in Traditional Chinese. Characters outside the phrases stay as they are. */
+export function toTraditionalChinese(text: string): string {
+  return PHRASES.reduce(
+    (result, [simplified, traditional]) => result.replaceAll(simplified, traditional),
+    text,
+  )
+}
