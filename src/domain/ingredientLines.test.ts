@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import {
+  buildRecipeIngredientSearchText,
+  convertLegacyRecipeIngredients,
+  formatRecipeIngredient,
+  parseIngredientTextLine,
+} from './ingredientLines'
+
+test.each([
+  ['鸡蛋 2 个', '鸡蛋', '2 个'],
+  ['鸡蛋2个', '鸡蛋2个', ''],
+  ['盐 适量 (可选)', '盐', '适量 (可选)'],
+  ['盐 (可选)', '盐 (可选)', ''],
+  ['大蒜\u30003瓣(约15g)(拍碎)', '大蒜', '3瓣(约15g)(拍碎)'],
+  ['番茄 2~3个', '番茄', '2~3个'],
+  ['番茄 2～3个', '番茄 2～3个', ''],
+  ['米 一小碗', '米 一小碗', ''],
+  ['糖 2小勺', '糖', '2小勺'],
+  ['猪肉 半斤', '猪肉', '半斤'],
+  ['牛奶 250ML', '牛奶', '250ML'],
+  ['番茄 ２个', '番茄 ２个', ''],
+  ['土豆 300克、2个', '土豆 300克、2个', ''],
+  // The shortest ending wins, so a word before it stays in the name.
+  ['牛肉 约 200g', '牛肉 约', '200g'],
+  ['牛肉 约200g', '牛肉', '约200g'],
+  ['面粉 1 1/2杯', '面粉 1', '1/2杯'],
+  ['红  烧  肉 200克', '红 烧 肉', '200克'],
+  [' 红  烧  肉 ', '红  烧  肉', ''],
+  ['2个', '2个', ''],
+  [' \u3000', '', ''],
+])('「%s」 is 「%s」 and 「%s」', (line, name, amount) => {
+  expect(parseIngredientTextLine(line)).toEqual({ name, amount })
+})
+
+test('ingredients are shown and searched trimmed, with or without spaces', () => {
+  expect(formatRecipeIngredient({ name: ' 盐 ', amount: ' ' })).toBe('盐')
+  const oil = { name: 'Olive Oil ', amount: '2 勺' }
+  expect(buildRecipeIngredientSearchText(oil)).toBe('olive oil 2 勺')
+  expect(buildRecipeIngredientSearchText(oil, { ignoreWhitespace: true })).toBe('oliveoil2勺')
+})
+
+test('older lists of lines and pairs keep their length', () => {
+  expect(convertLegacyRecipeIngredients(['鸡蛋 2个', '', { name: ' 盐', amount: '少许 ' }])).toEqual([
+    { name: '鸡蛋', amount: '2个' },
+    { name: '', amount: '' },
+    { name: '盐', amount: '少许' },
+  ])
+})

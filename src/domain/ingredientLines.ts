@@ -1,0 +1,56 @@
+import type { RecipeIngredient } from './records'
+
+/** Words that say an amount on their own, without a number or a unit. */
+const VAGUE_AMOUNTS = '适量|少许|少量|一小|一点|一点点|若干|按需'
+const NUMBER = '\\d+(?:\\.\\d+)?'
+const QUANTITY = `(?:${NUMBER}(?:[-~]${NUMBER})?|\\d+/\\d+|[零〇一二两三四五六七八九十百千万半几]+)`
+const SIZED_UNIT = '[大小]?(?:茶勺|汤勺|茶匙|汤匙|勺|匙|片|块|段)'
+const PLAIN_UNIT =
+  '千克|毫升|克|g|kg|斤|两|个|只|根|瓣|袋|瓶|包|ml|升|l|碗|杯|把|颗|粒|枚|条|朵|罐|盒|滴|撮|节|头|张|份'
+const AMOUNT = new RegExp(
+  `^(?:${VAGUE_AMOUNTS}|(?:约|大约)?${QUANTITY}(?:${SIZED_UNIT}|${PLAIN_UNIT})?)$`,
+  'i',
+)
+const TRAILING_NOTES = /(?:（[^（）]*）|\([^()]*\))+$/
+
+function isIngredientAmountText(text: string): boolean {
+  return AMOUNT.test(text.replace(/\s/g, '').replace(TRAILING_NOTES, ''))
+}
+
+/** Splits a line such as 「鸡蛋 2 个」. The shortest ending that reads as an amount is the amount. */
+export function parseIngredientTextLine(line: string): RecipeIngredient {
+  const name = line.trim()
+  const words = name.split(/\s+/)
+  for (let start = words.length - 1; start > 0; start--) {
+    const amount = words.slice(start).join(' ')
+    if (isIngredientAmountText(amount)) return { name: words.slice(0, start).join(' '), amount }
+  }
+  return { name, amount: '' }
+}
+
+export function normalizeRecipeIngredient({ name, amount }: RecipeIngredient): RecipeIngredient {
+  return { name: name.trim(), amount: amount.trim() }
+}
+
+/** The line that people read: the name and, when there is one, the amount. */
+export function formatRecipeIngredient(ingredient: RecipeIngredient): string {
+  const { name, amount } = normalizeRecipeIngredient(ingredient)
+  return amount ? `${name} ${amount}` : name
+}
+
+/** The lower-case text in which a search looks for its terms. */
+export function buildRecipeIngredientSearchText(
+  ingredient: RecipeIngredient,
+  { ignoreWhitespace = false }: { ignoreWhitespace?: boolean } = {},
+): string {
+  const { name, amount } = normalizeRecipeIngredient(ingredient)
+  const text = [name, amount].filter(Boolean).join(' ').toLowerCase()
+  return ignoreWhitespace ? text.replace(/\s/g, '') : text
+}
+
+/** Turns lists of earlier versions, which held plain lines, into trimmed pairs. */
+export function convertLegacyRecipeIngredients(list: (string | RecipeIngredient)[]): RecipeIngredient[] {
+  return list.map(entry =>
+    typeof entry === 'string' ? parseIngredientTextLine(entry) : normalizeRecipeIngredient(entry),
+  )
+}

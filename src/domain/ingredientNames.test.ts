@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import {
+  inferIngredientCategory,
+  normalizeIngredientName,
+  normalizePantryIngredientName,
+  resolveRecipeIngredientCategoryOnSave,
+} from './ingredientNames'
+
+test.each([
+  ['鸡蛋 2个', '蛋奶'],
+  ['辣椒', '蔬菜'],
+  ['猪油', '肉类'],
+  ['生抽', '调料'],
+  ['香肠', '肉类'],
+  ['黄豆', '蔬菜'],
+  ['豆腐', '其他'],
+  ['松茸鲜', '调料'],
+  ['面包', '零食'],
+  ['大蒜', '调料'],
+  ['番茄酱', '调料'],
+  ['constructor', '其他'],
+  [' ', '其他'],
+])('「%s」 belongs to %s', (text, category) => {
+  expect(inferIngredientCategory(text)).toBe(category)
+})
+
+test('names become canonical in one step, and the pantry keeps chicken breast apart', () => {
+  expect([' 马铃薯 ', '鸡胸', '粟粉', '番茄酱'].map(normalizeIngredientName)).toEqual([
+    '土豆',
+    '鸡肉',
+    '淀粉',
+    '番茄酱',
+  ])
+  expect(['鸡胸', '鸡胸肉 ', '马铃薯'].map(normalizePantryIngredientName)).toEqual([
+    '鸡胸肉',
+    '鸡胸肉',
+    '土豆',
+  ])
+})
+
+test('a chosen category holds unless it is blank', () => {
+  const egg = { name: '鸡蛋', amount: '' }
+  expect(resolveRecipeIngredientCategoryOnSave(egg, ' 自定义 ')).toBe('自定义')
+  expect(resolveRecipeIngredientCategoryOnSave(egg, '  ')).toBe('蛋奶')
+  expect(resolveRecipeIngredientCategoryOnSave(egg)).toBe('蛋奶')
+})
