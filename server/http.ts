@@ -1,0 +1,106 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+
+/** A refusal that the app can read: the message is for people, the code for its decisions. */
+export class ApiError extends Error {
+  readonly status: number
+  readonly code?: string
+  readonly headers: Record<string, string>
+
+  constructor(
+    status: number,
+    message: string,
+    more: { code?: string; headers?: Record<string, string> } = {},
+  ) {
+    super(message)
+    this.status = status
+    this.code = more.code
+    this.headers = more.headers ?? {}
+  }
+}
+
+export interface Call {
+  request: IncomingMessage
+  query: URLSearchParams
+}
+
+/** What a handler returns is sent as JSON; nothing returned is an empty success. Path values follow the call. */
+export type Handler = (call: Call, ...pathValues: string[]) => unknown
+
+/** Handlers by method and path, for example "GET /api/shelves/:id"; a value never spans a "/". */
+export type Routes = Record<string, Handler>
+
+const MEGABYTE = 1024 * 1024
+
+export function createRouter(routes: Routes) {
+  const table = Object.entries(routes).map(([address, handler]) => {
+    const [method, path = ''] = address.split(' ')
+    return { method, pattern: new RegExp(`^${path.replace(/:\w+/g, '([^/]+)')}$`), handler }
+  })
+  return (method: string | undefined, path: string) => {
+    const samePath = table.flatMap(({ pattern, ...entry }) => {
+      const match = pattern.exec(path)
+      return match ? [{ ...entry, pathValues: match.slice(1).map(decodePathValue) }] : []
+    })
+    const found = samePath.find(entry => entry.method === method)
+    if (found) return found
+    throw samePath.length ? new ApiError(405, 'Method not allowed') : new ApiError(404, 'Not found')
+  }
+}
+
+function decodePathValue(value: string) {
+  try {
+    return decodeURIComponent(value)
+  } catch {
+    throw new ApiError(400, 'Malformed address')
+  }
+}
+
+/** Reads a JSON object from the request; other sites' pages can't send one without being asked first. */
+export async function readJson(request: IncomingMessage, limit = MEGABYTE): Promise<Record<string, unknown>> {
+  if (!request.headers['content-type']?.startsWith('application/json')) {
+    throw new ApiError(415, 'Send JSON as application/json')
+  }
+  const chunks: Buffer[] = []
+  let size = 0
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length
+    if (size > limit) throw new ApiError(413, 'The request is too large')
+    chunks.push(chunk)
+  }
+  let body: unknown
+  try {
+    body = JSON.parse(Buffer.concat(chunks).toString('utf8'))
+  } catch {
+    throw new ApiError(400, 'The request is not valid JSON')
+  }
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) {
+    throw new ApiError(400, 'The request must be a JSON object')
+  }
+  return body as Record<string, unknown>
+}
+
+export function sendJson(response: ServerResponse, status: number, body: unknown, headers = {}) {
+  response.writeHead(status, {
+    'Content-Type': 'application/json; charset=utf-8',
+    'Cache-Control': 'no-store',
+    ...headers,
+  })
+  response.end(body === undefined ? '' : JSON.stringify(body))
+}
+
+export function sendError(response: ServerResponse, error: unknown) {
+  if (response.headersSent) {
+    response.destroy()
+    return
+  }
+  if (!(error instanceof ApiError)) console.error(error)
+  const { status, message, code, headers } =
+    error instanceof ApiError ? error : new ApiError(500, '服务器出错了，请稍后重试')
+  // What is left of a refused body is not read, so the connection can't serve another request.
+  sendJson(
+    response,
+    status,
+    { detail: code ? { message, code } : message },
+    { ...headers, Connection: 'close' },
+  )
+}

@@ -1,0 +1,39 @@
+// The command that runs the back end:  npx tsx server/main.ts
+//
+//   QUORVEL_PORT   port to begin looking for a free one at (8420)
+//   QUORVEL_HOST   network address to listen on (127.0.0.1: this machine alone)
+//   QUORVEL_DATA   folder for accounts, backups and tasks (.quorvel/server)
+//   QUORVEL_WEB    folder of the browser build (dist)
+import { resolve } from 'node:path'
+import { type ServerOptions, startServer } from './server'
+
+const { env } = process
+const home = resolve(import.meta.dirname, '..')
+
+async function main() {
+  const server = await startOnFreePort(Number(env.QUORVEL_PORT || 8420), {
+    host: env.QUORVEL_HOST || '127.0.0.1',
+    dataFolder: resolve(home, env.QUORVEL_DATA || '.quorvel/server'),
+    webFolder: resolve(home, env.QUORVEL_WEB || 'dist'),
+  })
+  console.log(`Quorvel is open at ${server.address}`)
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => void server.close().then(() => process.exit()))
+  }
+}
+
+async function startOnFreePort(port: number, options: ServerOptions) {
+  for (let tries = 0; ; tries += 1) {
+    try {
+      return await startServer({ ...options, port: port + tries })
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE' || tries === 20) throw error
+      console.log(`Port ${port + tries} is taken, trying ${port + tries + 1}.`)
+    }
+  }
+}
+
+main().catch(error => {
+  console.error(error)
+  process.exitCode = 1
+})

@@ -1,0 +1,42 @@
+// In a window wider than a phone, the page steps aside for a phone-sized frame of the same address.
+;(() => {
+  const width = 412
+  const height = 915
+  if (window !== window.top || window.innerWidth <= 500) return
+  window.stop()
+  document.documentElement.innerHTML = `
+    <head>
+      <title>Quorvel</title>
+      <style>
+        body { margin: 0; height: 100vh; display: grid; place-items: center; overflow: hidden; background: #e9e4da; }
+        iframe { flex: none; width: ${width}px; height: ${height}px; border: 0; border-radius: 28px;
+          box-shadow: 0 12px 48px rgb(60 45 20 / 25%); }
+        @media (prefers-color-scheme: dark) { body { background: #1b1a18; } }
+      </style>
+    </head>
+    <body><iframe title="Quorvel" allow="clipboard-read; clipboard-write"></iframe></body>`
+  const frame = document.querySelector('iframe')
+
+  // The layout inside stays that of the phone; a low window only shows it smaller.
+  const fitWindow = () => {
+    frame.style.transform = `scale(${Math.min(1, (window.innerHeight - 24) / height)})`
+  }
+  fitWindow()
+  window.addEventListener('resize', fitWindow)
+
+  // The address bar follows the app, so that a reload or a copied address leads to the same screen.
+  frame.addEventListener('load', () => {
+    const inner = frame.contentWindow
+    const follow = () => window.history.replaceState(null, '', inner.location.href)
+    for (const change of ['pushState', 'replaceState']) {
+      const original = inner.history[change].bind(inner.history)
+      inner.history[change] = (...details) => {
+        original(...details)
+        follow()
+      }
+    }
+    inner.addEventListener('popstate', follow)
+    follow()
+  })
+  frame.src = window.location.href
+})()
