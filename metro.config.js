@@ -4,6 +4,8 @@ const config = getDefaultConfig(__dirname)
 // The browser's SQLite engine is a WebAssembly file.
 config.resolver.assetExts.push('wasm')
 // The tests and the back end run on Node and are never part of the app.
-config.resolver.blockList = [/\.test\.tsx?$/, /\/(server|tests|dist|\.quorvel)\/.*/]
+// Packages have folders of the same names, so only those of this folder are meant.
+const here = __dirname.replace(/[^\w/]/g, '\\$&')
+config.resolver.blockList = [/\.test\.tsx?$/, new RegExp(`^${here}/(server|tests|dist|\\.quorvel)/`)]
 
 module.exports = config
