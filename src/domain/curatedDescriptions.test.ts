@@ -1,0 +1,42 @@
+import { Database } from 'node-sqlite3-wasm'
+import { expect, test } from 'vitest'
+import { cleanCuratedDescription, cleanStoredCuratedAttribution } from './curatedDescriptions'
+
+test.each([
+  ['鲜嫩多汁。\n\n原方：某某家常菜', '鲜嫩多汁。'],
+  ['鲜嫩多汁。\r\n\r\n原方：某某\n\n原方：又一本', '鲜嫩多汁。'],
+  ['甜。\n原方：……', '甜。\n原方：……'],
+  ['\n\n原方：……', ''],
+  ['做法简单。\n配图：AI 生成示意，非实拍。', '做法简单。'],
+  ['做法简单。\r\n\r\n  配图: AI生成示意 \r\n好吃。', '做法简单。\r\n好吃。'],
+  ['配图：ai 生成示意', '配图：ai 生成示意'],
+  ['配图：AI 生成示意图', '配图：AI 生成示意图'],
+  [undefined, undefined],
+])('%j becomes %j', (text, cleaned) => {
+  expect(cleanCuratedDescription(text)).toBe(cleaned)
+})
+
+test('stored curated recipes lose their credit and address, others nothing', () => {
+  const db = new Database()
+  db.exec('CREATE TABLE recipes (external_id TEXT, source_url TEXT, description TEXT)')
+  const store = (...row: (string | null)[]) => db.run('INSERT INTO recipes VALUES (?, ?, ?)', row)
+  store('curated:1', null, '香。\r\n\r\n原方：书')
+  store('curated:2', 'https://a.example', '香。\n\n原方：书')
+  store('curated:3', 'https://a.example', '香。\n原方：书')
+  store('curated:4', 'https://a.example', null)
+  store('own', 'https://a.example', '香。\n\n原方：书')
+  const changesOf = () => db.get('SELECT total_changes() AS count')?.count
+
+  db.exec(cleanStoredCuratedAttribution)
+  expect(db.all('SELECT source_url, description FROM recipes').map(row => Object.values(row))).toEqual([
+    [null, '香。'],
+    [null, '香。'],
+    [null, '香。\n原方：书'],
+    [null, null],
+    ['https://a.example', '香。\n\n原方：书'],
+  ])
+  const changes = changesOf()
+  db.exec(cleanStoredCuratedAttribution)
+  expect(changesOf(), 'clean rows are not written again').toBe(changes)
+  db.close()
+})

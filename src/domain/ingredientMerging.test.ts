@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import {
+  mergeIngredientsLocal,
+  mergeIngredientsLocalWithRecipes,
+  mergeRecipeIngredientsLocal,
+} from './ingredientMerging'
+
+test.each([
+  [['2个', '1个', '适量'], '3个'],
+  [['适量', '少许', ''], '适量'],
+  [['0g'], '适量'],
+  [['2', '3 个'], '5个'],
+  [['1kg', '500g', '100克'], '1千克、600克'],
+  [['1ML', '1ml'], '1ML、1ml'],
+  [['2-3个', '1个', ' 2-3个'], '1个、2-3个'],
+  [['半个', '1个', '一点点'], '1个、半个、一点点'],
+  [['1.5个', '1个'], '2.5个'],
+  [['0.1kg', '0.2kg'], '0.3千克'],
+])('the amounts %j make %s', (amounts, merged) => {
+  const ingredients = amounts.map(amount => ({ name: '鸡蛋', amount }))
+  expect(mergeRecipeIngredientsLocal(ingredients)).toEqual({ 蛋奶: [`鸡蛋 ${merged}`] })
+})
+
+test('ingredients merge under their first name and group in order of arrival', () => {
+  const groups = mergeRecipeIngredientsLocal([
+    { name: '马铃薯', amount: '300g' },
+    { name: '盐', amount: '' },
+    { name: ' 土豆 ', amount: '2个' },
+    { name: ' ', amount: '2个' },
+    { name: '胡萝卜', amount: '1根' },
+  ])
+  expect(Object.entries(groups)).toEqual([
+    ['蔬菜', ['马铃薯 300克、2个', '胡萝卜 1根']],
+    ['调料', ['盐 适量']],
+  ])
+})
+
+test('a merged ingredient knows its recipes, each once', () => {
+  const groups = mergeIngredientsLocalWithRecipes([
+    { item: { name: '土豆', amount: '1个' }, recipeId: 7, recipeName: '土豆丝' },
+    { item: { name: '洋芋', amount: '2个' }, recipeId: 3, recipeName: '土豆饼' },
+    { item: { name: '土豆', amount: '' }, recipeId: 7, recipeName: '炒土豆丝' },
+  ])
+  expect(groups).toEqual({
+    蔬菜: [
+      {
+        name: '土豆',
+        text: '土豆 3个',
+        recipes: [
+          { id: 7, name: '炒土豆丝' },
+          { id: 3, name: '土豆饼' },
+        ],
+      },
+    ],
+  })
+})
+
+test('plain lines merge in two passes', () => {
+  expect(mergeIngredientsLocal(['土豆 300g', '', '马铃薯 200g', '鸡蛋'])).toEqual({
+    蔬菜: ['土豆 500克'],
+    蛋奶: ['鸡蛋 适量'],
+  })
+  // The second pass takes a list of amounts for part of the name.
+  expect(mergeIngredientsLocal(['土豆 300g', '土豆 2个'])).toEqual({ 蔬菜: ['土豆 300克、2个 适量'] })
+})

@@ -1,0 +1,145 @@
+import { parseIngredientTextLine } from './ingredientLines'
+import {
+  inferIngredientCategory,
+  inferRecipeIngredientCategory,
+  normalizeIngredientName,
+} from './ingredientNames'
+import type { RecipeIngredient } from './records'
+
+/** Lists by category, the categories in the order in which their first entry came. */
+export type CategoryGroups<Entry> = Record<string, Entry[]>
+
+export interface RecipeOfIngredient {
+  id: number
+  name: string
+}
+
+/** One ingredient of several recipes: its name, the line to show and the recipes that use it. */
+export interface MergedIngredient {
+  name: string
+  text: string
+  recipes: RecipeOfIngredient[]
+}
+
+export interface IngredientOfRecipe {
+  item: RecipeIngredient
+  recipeId: number
+  recipeName: string
+}
+
+const NO_AMOUNT = '适量'
+const FUZZY_AMOUNT = /^(适量|少许|少量|一小|一点|若干)$/
+const COUNTED_AMOUNT =
+  /^(\d+(?:\.\d+)?)\s*(克|g|千克|kg|个|颗|根|把|片|勺|匙|瓣|块|袋|瓶|包|毫升|ml|升|l|杯)?$/i
+
+interface ParsedAmount {
+  num: number
+  unit: string
+  isFuzzy: boolean
+}
+
+function parseAmount(text: string): ParsedAmount | undefined {
+  const amount = text.trim()
+  if (FUZZY_AMOUNT.test(amount)) return { num: 0, unit: NO_AMOUNT, isFuzzy: true }
+  const [, num, unit = '个'] = COUNTED_AMOUNT.exec(amount) ?? []
+  if (num === undefined) return undefined
+  const unitName = { g: '克', kg: '千克' }[unit.toLowerCase()] ?? unit
+  return { num: Number(num), unit: unitName, isFuzzy: false }
+}
+
+/** Sums by unit first, then the amounts that can't be added, each once. A vague amount beside a real one says nothing. */
+function mergeAmounts(texts: string[]): string[] {
+  const totals = new Map<string, number>()
+  const unreadable = new Set<string>()
+  for (const text of texts) {
+    const amount = parseAmount(text)
+    if (!amount) unreadable.add(text.trim())
+    else if (!amount.isFuzzy) totals.set(amount.unit, (totals.get(amount.unit) ?? 0) + amount.num)
+  }
+  unreadable.delete('')
+  const sums = [...totals].filter(([, total]) => total > 0).map(([unit, total]) => formatTotal(total) + unit)
+  const merged = [...sums, ...unreadable]
+  return merged.length ? merged : [NO_AMOUNT]
+}
+
+/** Twelve digits: 0.1 and 0.2 make 0.3, not 0.30000000000000004. */
+function formatTotal(total: number): string {
+  return String(Number(total.toPrecision(12)))
+}
+
+interface NamedAmount {
+  name: string
+  amount: string
+  recipe?: RecipeOfIngredient
+}
+
+/** One entry for each canonical name, shown under the name that came first. */
+function mergeByName(items: NamedAmount[]): MergedIngredient[] {
+  const entries = new Map<string, { name: string; amounts: string[]; recipes: Map<number, string> }>()
+  for (const { name, amount, recipe } of items) {
+    const displayName = name.trim()
+    if (!displayName) continue
+    const key = normalizeIngredientName(displayName)
+    const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }
+    entries.set(key, entry)
+    entry.amounts.push(amount)
+    if (recipe) entry.recipes.set(recipe.id, recipe.name)
+  }
+  return [...entries.values()].map(({ name, amounts, recipes }) => ({
+    name,
+    text: `${name} ${mergeAmounts(amounts).join('、')}`,
+    recipes: [...recipes].map(([id, recipeName]) => ({ id, name: recipeName })),
+  }))
+}
+
+function groupByCategory<Item, Entry>(
+  items: Item[],
+  categoryOf: (item: Item) => string,
+  entryOf: (item: Item) => Entry,
+): CategoryGroups<Entry> {
+  const groups: CategoryGroups<Entry> = {}
+  for (const item of items) {
+    const category = categoryOf(item)
+    const group = groups[category] ?? []
+    groups[category] = group
+    group.push(entryOf(item))
+  }
+  return groups
+}
+
+/** Merges the ingredients of one recipe, or of several whose origin doesn't matter. */
+export function mergeRecipeIngredientsLocal(ingredients: RecipeIngredient[]): CategoryGroups<string> {
+  return groupByCategory(mergeByName(ingredients), inferRecipeIngredientCategory, ({ text }) => text)
+}
+
+/** Merges the ingredients of several recipes and remembers which recipes use each. */
+export function mergeIngredientsLocalWithRecipes(
+  items: IngredientOfRecipe[],
+): CategoryGroups<MergedIngredient> {
+  const ingredients = items.map(({ item, recipeId, recipeName }) => ({
+    ...item,
+    recipe: { id: recipeId, name: recipeName },
+  }))
+  return groupByCategory(mergeByName(ingredients), inferRecipeIngredientCategory, merged => merged)
+}
+
+/** Merges plain ingredient lines. */
+export function mergeIngredientsLocal(lines: string[]): CategoryGroups<string> {
+  const groups = groupByCategory(
+    preprocessRawIngredients(lines),
+    line => inferIngredientCategory(parseIngredientTextLine(line).name),
+    line => line,
+  )
+  return postProcessDeduplicate(groups)
+}
+
+function preprocessRawIngredients(lines: string[]): string[] {
+  return mergeByName(lines.map(parseIngredientTextLine)).map(({ text }) => text)
+}
+
+/** Reads the merged lines once more. A list of amounts then counts as part of the name. */
+function postProcessDeduplicate(groups: CategoryGroups<string>): CategoryGroups<string> {
+  return Object.fromEntries(
+    Object.entries(groups).map(([category, lines]) => [category, preprocessRawIngredients(lines)]),
+  )
+}
