@@ -1,4 +1,6 @@
 import { openDatabaseAsync } from 'expo-sqlite'
+import { libraryAccess } from './libraryAccess'
+import { takeTurns } from './takeTurns'
 
 export type SqlValue = string | number | null
 
@@ -13,11 +15,13 @@ export interface Database {
 
 /** Opens (and creates when missing) a database by name in the app's database folder. */
 export async function openDatabase(name: string): Promise<Database> {
+  await libraryAccess()
   const connection = await openDatabaseAsync(name)
+  const inTurn = takeTurns()
   return {
-    exec: sql => connection.execAsync(sql),
-    run: (sql, ...params) => connection.runAsync(sql, params),
-    first: (sql, ...params) => connection.getFirstAsync(sql, params),
-    all: (sql, ...params) => connection.getAllAsync(sql, params),
+    exec: sql => inTurn(() => connection.execAsync(sql)),
+    run: (sql, ...params) => inTurn(() => connection.runAsync(sql, params)),
+    first: (sql, ...params) => inTurn(() => connection.getFirstAsync(sql, params)),
+    all: (sql, ...params) => inTurn(() => connection.getAllAsync(sql, params)),
   }
 }

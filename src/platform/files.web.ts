@@ -1,0 +1,120 @@
+import type { FileInfo } from './files'
+
+export type { FileInfo }
+
+// The browser's private file system stands for the phone's: file:///documents/… is its folder "documents".
+const STORED_FOLDERS = ['documents', 'cache']
+
+/** Renaming is missing from the standard types although every browser of today has it. */
+interface RenamableFile extends FileSystemFileHandle {
+  move(folder: FileSystemDirectoryHandle, name: string): Promise<void>
+}
+
+export const documentsDirectory = (): string | null => 'file:///documents/'
+export const cacheDirectory = (): string | null => 'file:///cache/'
+
+export async function fileInfo(uri: string): Promise<FileInfo> {
+  const file = await openFile(uri).catch(() => null)
+  if (file) {
+    return { exists: true, isDirectory: false, size: file.size, modificationTime: file.lastModified }
+  }
+  const folder = await openFolder(namesOf(uri)).catch(() => null)
+  return { exists: !!folder, isDirectory: !!folder }
+}
+
+export async function makeDirectory(uri: string): Promise<void> {
+  await openFolder(namesOf(uri), { create: true })
+}
+
+export async function listDirectory(uri: string): Promise<string[]> {
+  return Array.fromAsync((await openFolder(namesOf(uri))).keys())
+}
+
+export async function copyFile(from: string, to: string): Promise<void> {
+  await writeFile(to, await openFile(from))
+}
+
+export async function moveFile(from: string, to: string): Promise<void> {
+  const { folder, name } = await placeOf(from)
+  const target = await placeOf(to)
+  const file = (await folder.getFileHandle(name)) as RenamableFile
+  await file.move(target.folder, target.name)
+}
+
+export async function deleteFile(uri: string): Promise<void> {
+  const { folder, name } = await placeOf(uri)
+  await folder.removeEntry(name, { recursive: true })
+}
+
+export async function downloadFile(url: string, to: string): Promise<void> {
+  const response = await fetch(url)
+  if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
+  await writeFile(to, await response.blob())
+}
+
+export const readText = async (uri: string): Promise<string> => (await openFile(uri)).text()
+
+export const writeText = (uri: string, text: string): Promise<void> => writeFile(uri, new Blob([text]))
+
+export async function readBase64(uri: string): Promise<string> {
+  const file = await openFile(uri)
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''))
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+}
+
+export const writeBase64 = (uri: string, base64: string): Promise<void> =>
+  writeFile(uri, new Blob([Uint8Array.from(atob(base64), letter => letter.charCodeAt(0))]))
+
+/** The service worker answers these addresses from the stored files. */
+export function showableUri(uri: string): string {
+  return /^file:\/\/\/(documents|cache)\//.test(uri) ? uri.slice('file://'.length) : uri
+}
+
+export async function openFile(uri: string): Promise<File> {
+  const { folder, name } = await placeOf(uri)
+  return (await folder.getFileHandle(name)).getFile()
+}
+
+/** Writes beside the target and moves into place, so that nothing half written bears its name. */
+export async function writeFile(uri: string, content: Blob): Promise<void> {
+  const { folder, name } = await placeOf(uri)
+  const partial = (await folder.getFileHandle(`${name}.part`, { create: true })) as RenamableFile
+  try {
+    const writer = await partial.createWritable()
+    await writer.write(content)
+    await writer.close()
+    await partial.move(folder, name)
+  } catch (error) {
+    await folder.removeEntry(partial.name)
+    throw error
+  }
+}
+
+async function placeOf(uri: string) {
+  const names = namesOf(uri)
+  const name = names.pop()
+  if (!name) throw new Error(`${uri} names no file`)
+  return { folder: await openFolder(names), name }
+}
+
+function namesOf(uri: string): string[] {
+  const { protocol, pathname } = new URL(uri)
+  const names = pathname.split('/').filter(Boolean).map(decodeURIComponent)
+  if (protocol !== 'file:' || !STORED_FOLDERS.includes(names[0] ?? '')) {
+    throw new Error(`${uri} is no place for the app's files`)
+  }
+  return names
+}
+
+async function openFolder(names: string[], options?: FileSystemGetDirectoryOptions) {
+  let folder = await navigator.storage.getDirectory()
+  for (const [depth, name] of names.entries()) {
+    // The two folders of the app are always there, as on a phone.
+    folder = await folder.getDirectoryHandle(name, depth === 0 ? { create: true } : options)
+  }
+  return folder
+}

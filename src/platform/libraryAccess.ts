@@ -1,0 +1,2 @@
+/** Done when this window may open the user's library. On the phone there is only one window. */
+export async function libraryAccess(): Promise<void> {}

@@ -1,0 +1,96 @@
+import { openDatabaseAsync } from 'expo-sqlite'
+
+// A page that is being reloaded keeps its lock for a moment.
+const PATIENCE_MS = 1500
+
+const messages = {
+  elsewhere: {
+    zh: ['厨房已在另一个窗口打开', '请在那里继续，或关闭那个窗口，这里会自动打开。'],
+    'zh-Hant': ['廚房已在另一個視窗開啟', '請在那裡繼續，或關閉那個視窗，這裡會自動開啟。'],
+    en: [
+      'Your kitchen is open in another window',
+      'Go on there, or close that window: the app then opens here by itself.',
+    ],
+  },
+  insecure: {
+    zh: ['浏览器不允许在此地址保存数据', '请通过 http://localhost 或 https 地址打开。'],
+    'zh-Hant': ['瀏覽器不允許在此位址儲存資料', '請透過 http://localhost 或 https 位址開啟。'],
+    en: [
+      'The browser keeps no data for this address',
+      'Open the app through http://localhost or an https address.',
+    ],
+  },
+}
+
+let access: Promise<void> | undefined
+
+/**
+ * Done when this window may open the user's library. The browser lends the files to one window at a time:
+ * a second one says so and waits until the first is closed.
+ */
+export function libraryAccess(): Promise<void> {
+  access ??= openLibrary()
+  return access
+}
+
+async function openLibrary(): Promise<void> {
+  if (!window.isSecureContext) {
+    showMessage(messages.insecure)
+    return new Promise(() => {})
+  }
+  await onlyWindow()
+  await Promise.all([startPictureWorker(), startDatabaseEngine()])
+}
+
+async function onlyWindow(): Promise<void> {
+  let message: HTMLElement | undefined
+  const late = setTimeout(() => {
+    message = showMessage(messages.elsewhere)
+  }, PATIENCE_MS)
+  await new Promise<void>((resolve, reject) => {
+    // The lock is held for as long as the page lives.
+    const held = () => {
+      resolve()
+      return new Promise(() => {})
+    }
+    navigator.locks.request('quorvel-library', held).catch(reject)
+  })
+  clearTimeout(late)
+  message?.remove()
+}
+
+/** Waits until the worker that shows stored pictures serves this page. */
+async function startPictureWorker(): Promise<void> {
+  const { serviceWorker } = navigator
+  await serviceWorker.register('/pictureWorker.js')
+  const { active } = await serviceWorker.ready
+  if (serviceWorker.controller) return
+  await new Promise(resolve => {
+    serviceWorker.addEventListener('controllerchange', resolve, { once: true })
+    // After a forced reload the browser leaves a page without its worker until that claims it.
+    active?.postMessage('serve this page')
+  })
+}
+
+/** The first call must be alone: two that start the engine at the same time both fail. */
+async function startDatabaseEngine(): Promise<void> {
+  const connection = await openDatabaseAsync(':memory:')
+  await connection.closeAsync()
+}
+
+function showMessage(texts: Record<'zh' | 'zh-Hant' | 'en', string[]>): HTMLElement {
+  const language = navigator.language
+  const shown = !language.startsWith('zh') ? 'en' : /hant|tw|hk|mo/i.test(language) ? 'zh-Hant' : 'zh'
+  const [title = '', advice = ''] = texts[shown]
+  const message = document.createElement('div')
+  message.setAttribute('role', 'alert')
+  message.style.cssText =
+    'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;justify-content:center;gap:12px;' +
+    'padding:32px;text-align:center;font:16px/1.6 system-ui,sans-serif;background:#fffaf3;color:#3d3227'
+  const heading = document.createElement('strong')
+  heading.style.fontSize = '20px'
+  heading.textContent = title
+  message.append(heading, advice)
+  document.body.append(message)
+  return message
+}
