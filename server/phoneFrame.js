@@ -3,18 +3,17 @@
   const width = 412
   const height = 915
   if (window !== window.top || window.innerWidth <= 500) return
-  window.stop()
-  document.documentElement.innerHTML = `
-    <head>
-      <title>Quorvel</title>
-      <style>
-        body { margin: 0; height: 100vh; display: grid; place-items: center; overflow: hidden; background: #e9e4da; }
-        iframe { flex: none; width: ${width}px; height: ${height}px; border: 0; border-radius: 28px;
-          box-shadow: 0 12px 48px rgb(60 45 20 / 25%); }
-        @media (prefers-color-scheme: dark) { body { background: #1b1a18; } }
-      </style>
-    </head>
-    <body><iframe title="Quorvel" allow="clipboard-read; clipboard-write"></iframe></body>`
+  // What follows in the page, the app included, is swallowed as plain text that nobody sees.
+  document.write(`
+    <title>Quorvel</title>
+    <style>
+      body { margin: 0; height: 100vh; display: grid; place-items: center; overflow: hidden; background: #e9e4da; }
+      iframe { width: ${width}px; height: ${height}px; border: 0; border-radius: 28px;
+        box-shadow: 0 12px 48px rgb(60 45 20 / 25%); }
+      @media (prefers-color-scheme: dark) { body { background: #1b1a18; } }
+    </style>
+    <iframe title="Quorvel" allow="clipboard-read; clipboard-write"></iframe>
+    <plaintext hidden>`)
   const frame = document.querySelector('iframe')
 
   // The layout inside stays that of the phone; a low window only shows it smaller.
