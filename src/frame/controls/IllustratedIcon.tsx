@@ -1,0 +1,38 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { SvgXml } from 'react-native-svg'
+import { useTheme } from '../theme/ThemeProvider'
+import { type IllustratedIconName, renderIllustratedIconSvg } from './illustratedDrawings'
+
+export {
+  ILLUSTRATED_ICON_NAMES,
+  type IllustratedIconName,
+  renderIllustratedIconSvg,
+} from './illustratedDrawings'
+
+interface IllustratedIconProps {
+  name: IllustratedIconName
+  size?: number
+  style?: StyleProp<ViewStyle>
+  testID?: string
+}
+
+/** A small drawing of the illustrated style: decoration, so a screen reader passes over it. */
+export function IllustratedIcon({
+  name,
+  size = 24,
+  style,
+  testID = `illustrated-icon-${name}`,
+}: IllustratedIconProps) {
+  const { colorScheme } = useTheme()
+  return (
+    <View
+      accessible={false}
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+      testID={testID}
+      style={[{ width: size, height: size }, style]}
+    >
+      <SvgXml xml={renderIllustratedIconSvg(name, colorScheme === 'dark')} width={size} height={size} />
+    </View>
+  )
+}

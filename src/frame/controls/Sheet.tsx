@@ -1,0 +1,179 @@
+import {
+  type BottomSheetBackdropProps,
+  BottomSheetModal,
+  type BottomSheetModalProps,
+  BottomSheetView,
+} from '@gorhom/bottom-sheet'
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react'
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { subscribeBackKey } from '../../platform/backKey'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+import { createSheetPresence } from './sheetPresence'
+
+export interface SheetProps {
+  visible: boolean
+  /** The user has closed the sheet: by a drag, a touch beside it or the back key. */
+  onClose: () => void
+  /** The user asks to close by a touch beside the sheet or the back key; without this the sheet closes. */
+  onRequestClose?: () => void
+  /** The sheet begins to close, whoever closes it. */
+  onClosing?: () => void
+  /** The sheet has gone, whoever closed it. */
+  onDismissed?: () => void
+  /** In points or as a share of the screen ("70%"); as high as its content when absent. */
+  height?: number | `${number}%`
+  /** The limit of a sheet that is as high as its content. */
+  maxHeight?: number
+  /** Work is under way that must not be cut off: the user can't close the sheet. */
+  busy?: boolean
+  dragToClose?: boolean
+  /** A drag of the content moves the sheet too, not only one of its handle. */
+  contentDrags?: boolean
+  handle?: boolean
+  /** What becomes of a sheet that is open already: it stays below, steps aside for a while, or closes. */
+  stackBehavior?: BottomSheetModalProps['stackBehavior']
+  keyboardBehavior?: BottomSheetModalProps['keyboardBehavior']
+  /** Keeps the content clear of the phone's bottom edge; turn off for a list that pads its own end. */
+  bottomSafeArea?: boolean
+  testID?: string
+  /** Exists only while the sheet is on the screen, so each opening starts fresh. */
+  children: ReactNode
+}
+
+/** A panel that rises from the bottom edge over the whole app. Lists and fields in it come from SheetParts. */
+export function Sheet({
+  visible,
+  onClose,
+  onRequestClose,
+  onClosing,
+  onDismissed,
+  height,
+  maxHeight,
+  busy = false,
+  dragToClose = true,
+  contentDrags = true,
+  handle = true,
+  stackBehavior = 'push',
+  keyboardBehavior = 'extend',
+  bottomSafeArea = true,
+  testID,
+  children,
+}: SheetProps) {
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const insets = useSafeAreaInsets()
+  const modal = useRef<BottomSheetModal>(null)
+  // The host keeps the callbacks of the moment in which closing began; these are today's.
+  const owner = useRef({ onClose, onRequestClose, busy })
+  const [presence] = useState(() =>
+    createSheetPresence({
+      present: () => modal.current?.present(),
+      dismiss: () => modal.current?.dismiss(),
+      closedByUser: () => owner.current.onClose(),
+    }),
+  )
+  const [requestClose] = useState(() => () => {
+    if (owner.current.busy) return
+    if (owner.current.onRequestClose) owner.current.onRequestClose()
+    else modal.current?.dismiss()
+  })
+  const [Backdrop] = useState(() => (props: BottomSheetBackdropProps) => (
+    <SheetBackdrop {...props} onPress={requestClose} />
+  ))
+
+  useEffect(() => {
+    owner.current = { onClose, onRequestClose, busy }
+  })
+  useEffect(() => {
+    presence.want(visible)
+  }, [presence, visible])
+  useEffect(() => () => presence.abandon(), [presence])
+  useEffect(() => {
+    if (!visible) return
+    return subscribeBackKey(() => {
+      requestClose()
+      return true
+    })
+  }, [visible, requestClose])
+
+  const content = (
+    <View
+      role="dialog"
+      aria-modal
+      testID={testID}
+      style={[height !== undefined && styles.filling, bottomSafeArea && { paddingBottom: insets.bottom }]}
+    >
+      <WhileShown live={visible}>{children}</WhileShown>
+    </View>
+  )
+
+  return (
+    <BottomSheetModal
+      ref={modal}
+      accessible={false}
+      snapPoints={height === undefined ? undefined : [height]}
+      enableDynamicSizing={height === undefined}
+      maxDynamicContentSize={maxHeight}
+      topInset={insets.top}
+      stackBehavior={stackBehavior}
+      enablePanDownToClose={dragToClose && !busy}
+      enableContentPanningGesture={contentDrags && !busy}
+      enableHandlePanningGesture={!busy}
+      keyboardBehavior={keyboardBehavior}
+      keyboardBlurBehavior="restore"
+      android_keyboardInputMode="adjustResize"
+      enableBlurKeyboardOnGesture
+      handleComponent={handle ? undefined : null}
+      handleIndicatorStyle={{ width: 40, backgroundColor: colors.borderStrong }}
+      backgroundStyle={[{ backgroundColor: colors.surface }, styles.panel, cardStyle, styles.atBottomEdge]}
+      backdropComponent={Backdrop}
+      onAnimate={(_from, to) => {
+        presence.hasCome()
+        if (to === -1) onClosing?.()
+      }}
+      onChange={presence.hasCome}
+      onDismiss={() => {
+        Keyboard.dismiss()
+        presence.hasGone()
+        onDismissed?.()
+      }}
+    >
+      {height === undefined ? <BottomSheetView>{content}</BottomSheetView> : content}
+    </BottomSheetModal>
+  )
+}
+
+/** Owners forget what a sheet shows when they close it; the closing sheet goes on showing it. */
+const WhileShown = memo(
+  function WhileShown({ children }: { live: boolean; children: ReactNode }) {
+    return children
+  },
+  (_, next) => !next.live,
+)
+
+function SheetBackdrop({
+  animatedIndex,
+  style,
+  onPress,
+}: BottomSheetBackdropProps & { onPress: () => void }) {
+  const { overlay } = useThemeColors()
+  const fade = useAnimatedStyle(() => {
+    const shown = Math.min(Math.max(animatedIndex.value + 1, 0), 1)
+    // A sheet that stepped aside for another must not catch touches.
+    return { opacity: shown, display: shown === 0 ? 'none' : 'flex' }
+  })
+  return (
+    <Animated.View style={[style, { backgroundColor: overlay }, fade]} aria-hidden>
+      <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={onPress} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  filling: { flex: 1 },
+  panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  atBottomEdge: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0, borderBottomWidth: 0 },
+})

@@ -1,0 +1,28 @@
+import type { ComponentProps } from 'react'
+import { Pressable, TouchableOpacity, View } from 'react-native'
+
+interface SurfaceMark {
+  /** Marks a surface whose outline is part of its look; it changes nothing in the drawing. */
+  foregroundBorder?: boolean
+}
+
+/** A card or row. Its themed look comes from the palette and shapes that the screen puts into the style. */
+export function ThemedSurface({ foregroundBorder: _, ...rest }: ComponentProps<typeof View> & SurfaceMark) {
+  return <View {...rest} />
+}
+
+/** A surface that dims while touched. */
+export function ThemedTouchableSurface({
+  foregroundBorder: _,
+  ...rest
+}: ComponentProps<typeof TouchableOpacity> & SurfaceMark) {
+  return <TouchableOpacity {...rest} />
+}
+
+/** A surface whose style may follow its pressed state. */
+export function ThemedPressableSurface({
+  foregroundBorder: _,
+  ...rest
+}: ComponentProps<typeof Pressable> & SurfaceMark) {
+  return <Pressable {...rest} />
+}

@@ -1,0 +1,16 @@
+const listeners: (() => boolean)[] = []
+
+function onKeyDown(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return
+  if (listeners.toReversed().some(listener => listener())) event.preventDefault()
+}
+
+/** A browser's back button belongs to its history, so Escape stands for the phone's back key. */
+export function subscribeBackKey(listener: () => boolean): () => void {
+  if (listeners.length === 0) document.addEventListener('keydown', onKeyDown)
+  listeners.push(listener)
+  return () => {
+    listeners.splice(listeners.indexOf(listener), 1)
+    if (listeners.length === 0) document.removeEventListener('keydown', onKeyDown)
+  }
+}
