@@ -42,5 +42,5 @@ function defaultBackendUrl(): string {
   // The local back end serves the browser build and the API from one address.
   if (process.env.EXPO_OS === 'web') return globalThis.location.origin
   // Under this address the Android emulator reaches the machine that it runs on.
-  return process.env.NODE_ENV === 'production' ? '' : 'http://10.0.2.2:8787'
+  return process.env.NODE_ENV === 'production' ? '' : 'http://10.0.2.2:8420'
 }

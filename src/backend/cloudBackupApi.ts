@@ -1,0 +1,149 @@
+import { answered, authorizedRequest } from './accountApi'
+import type { AccountUser } from './sessionStore'
+
+/** Who holds the account's backup role, as seen from one device. */
+export interface CloudBackupDeviceStatus {
+  /** "available": nobody yet; "active": this device; "secondary": another one. */
+  role: 'available' | 'active' | 'secondary'
+  device_id: string
+  active_device_id: string | null
+  latest_backup_id: string | null
+  /** The backup chain's generation, sent back as `base_generation`. */
+  generation: number
+}
+
+export interface CloudBackupItem {
+  id: string
+  device_id: string
+  /** "ready" marks a complete backup. */
+  status: string
+  sha256: string
+  size_bytes: number
+  item_counts: { recipes?: number; plans?: number; cook_records?: number }
+  uploaded_at?: string | null
+  created_at: string
+}
+
+export interface CloudBackupClaim {
+  device_id: string
+  base_backup_id: string | null
+  base_generation: number
+  restored_backup_id: string | null
+  confirm_takeover: boolean
+}
+
+export interface CloudBackupSessionRequest {
+  manifest: unknown
+  device_id: string
+  base_backup_id: string | null
+  base_generation: number
+}
+
+export interface CloudBackupUploadGrant {
+  blob_sha256: string
+  /** Seconds. */
+  expires_in: number
+  already_uploaded: boolean
+  url: string
+  method: string
+  headers: Record<string, string>
+}
+
+export interface CloudBackupSession {
+  backup: CloudBackupItem
+  device_status: CloudBackupDeviceStatus
+  /** The most that the account may store. */
+  max_bytes: number
+  /** The manifest equals the latest backup: nothing is to be uploaded. */
+  unchanged: boolean
+  /** For the content that the back end lacks. */
+  uploads: CloudBackupUploadGrant[]
+}
+
+export interface CloudBackupDownload {
+  download: { url: string; headers: Record<string, string> }
+}
+
+export interface CloudBackupRestoreManifest {
+  sections: Record<string, { sha256: string; size_bytes: number }>
+  media: { sha256: string; size_bytes: number; content_md5: string; mime_type: string }[]
+}
+
+export type CloudBackupOnboardingState = 'enabled' | 'later' | 'dismissed' | 'restored'
+
+export async function fetchCloudBackupDeviceStatus(deviceId: string): Promise<CloudBackupDeviceStatus> {
+  const path = `/device-status?device_id=${encodeURIComponent(deviceId)}`
+  return answered((await request<{ device_status: CloudBackupDeviceStatus }>('GET', path)).device_status)
+}
+
+export async function claimCloudBackupDevice(claim: CloudBackupClaim): Promise<CloudBackupDeviceStatus> {
+  const answer = await request<{ device_status: CloudBackupDeviceStatus }>('POST', '/device-claim', claim)
+  return answered(answer.device_status)
+}
+
+export async function fetchCloudBackups(): Promise<CloudBackupItem[]> {
+  return answered((await request<{ items: CloudBackupItem[] }>('GET', '')).items)
+}
+
+export function createIncrementalCloudBackupSession(
+  session: CloudBackupSessionRequest,
+): Promise<CloudBackupSession> {
+  return request('POST', '/incremental-sessions', session)
+}
+
+export function createCloudBackupBlobUploadUrl(
+  backupId: string,
+  blobSha256: string,
+): Promise<CloudBackupUploadGrant> {
+  return request('POST', `${blobPath(backupId, blobSha256)}/upload-url`)
+}
+
+export async function confirmCloudBackupBlobUpload(backupId: string, blobSha256: string): Promise<void> {
+  await request('POST', `${blobPath(backupId, blobSha256)}/confirm`)
+}
+
+export function completeCloudBackupUpload(
+  backupId: string,
+): Promise<{ backup: CloudBackupItem; device_status: CloudBackupDeviceStatus }> {
+  return request('POST', `${backupPath(backupId)}/complete?mode=manifest`)
+}
+
+/** For a backup that is stored as one whole package. */
+export function createCloudBackupDownloadUrl(
+  backupId: string,
+): Promise<CloudBackupDownload & { backup: CloudBackupItem }> {
+  return request('POST', `${backupPath(backupId)}/download-url`)
+}
+
+/** Refused with 404 for a backup that is stored as one whole package. */
+export function createCloudBackupRestoreSession(
+  backupId: string,
+): Promise<{ manifest: CloudBackupRestoreManifest }> {
+  return request('POST', `${backupPath(backupId)}/restore-session`)
+}
+
+export function createCloudBackupRestoreBlobDownloadUrl(
+  backupId: string,
+  blobSha256: string,
+): Promise<CloudBackupDownload & { size_bytes: number }> {
+  return request('POST', `${blobPath(backupId, blobSha256)}/download-url`)
+}
+
+export async function deleteCloudBackup(backupId: string): Promise<void> {
+  await request('DELETE', backupPath(backupId))
+}
+
+export async function updateCloudBackupOnboarding(state: CloudBackupOnboardingState): Promise<AccountUser> {
+  return answered((await request<{ user: AccountUser }>('PATCH', '/onboarding', { state })).user)
+}
+
+function request<Answer>(method: string, path: string, body?: unknown): Promise<Answer> {
+  return authorizedRequest(`/api/cloud-backups${path}`, {
+    method,
+    body: body === undefined ? undefined : JSON.stringify(body),
+  })
+}
+
+const backupPath = (backupId: string) => `/${encodeURIComponent(backupId)}`
+const blobPath = (backupId: string, blobSha256: string) =>
+  `${backupPath(backupId)}/blobs/${encodeURIComponent(blobSha256)}`
