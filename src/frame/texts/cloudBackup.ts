@@ -2,15 +2,21 @@ import type { Texts } from './text'
 
 export const cloudBackupTexts = {
   'cloudBackup.title': { zh: '自动云备份', en: 'Automatic Cloud Backup' },
-  'cloudBackup.settingsSubtitle': { zh: '', en: '' },
+  'cloudBackup.settingsSubtitle': {
+    zh: '加密备份到云端，换手机也能找回',
+    en: 'Encrypted in the cloud, ready when you change phones',
+  },
   'cloudBackup.settingsEnabledLastBackup': { zh: '已开启 · 最近备份 {0}', en: 'On · Last backup {0}' },
   'cloudBackup.settingsDisabledLastBackup': { zh: '已关闭 · 最近备份 {0}', en: 'Off · Last backup {0}' },
-  'cloudBackup.settingsWaitingFirstBackup': { zh: '', en: '' },
+  'cloudBackup.settingsWaitingFirstBackup': {
+    zh: '已开启 · 等待首次备份',
+    en: 'On · Waiting for the first backup',
+  },
   'cloudBackup.settingsRetryingLastBackup': {
     zh: '已开启 · 上次成功 {0} · 等待重试',
     en: 'On · Last successful backup {0} · Retrying',
   },
-  'cloudBackup.settingsRetrying': { zh: '', en: '' },
+  'cloudBackup.settingsRetrying': { zh: '已开启 · 等待重试', en: 'On · Retrying' },
   'cloudBackup.storageNotice': {
     zh: '自动备份会将你的食谱、计划、做菜记录和设置，以及食谱封面图、步骤图、做菜记录图片和厨房头像，加密保存到Quorvel云端。更换设备或重装 App 后，登录同一账号即可恢复；不使用 iCloud。',
     en: 'Automatic backup encrypts and saves your recipes, plans, cooking records, and settings, including recipe covers, step photos, cooking-record photos, and your kitchen profile photo, to the Quorvel cloud. After changing devices or reinstalling the app, sign in to the same account to restore them. iCloud is not used.',
@@ -32,11 +38,13 @@ export const cloudBackupTexts = {
   'cloudBackup.unchangedBackupTime': {
     zh: '本次检查没有新内容需要上传，下方仍显示上次成功上传的时间。',
     en: 'There is no new content to upload. The time below is the last successful upload.',
+    hant: '本次檢查沒有新內容需要上傳，下方仍顯示上次成功上傳的時間。',
   },
   'cloudBackup.failureReason': { zh: '本次备份未完成：{0}', en: 'This backup did not finish: {0}' },
   'cloudBackup.networkFailed': {
     zh: '网络连接失败，请检查网络后重试',
     en: 'Network connection failed. Check your connection and try again.',
+    hant: '網路連線失敗，請檢查網路後重試',
   },
   'cloudBackup.savedProgressBytes': {
     zh: '上次备份进度 {2}% · {3}/{4}',
@@ -160,7 +168,10 @@ export const cloudBackupTexts = {
   'cloudBackup.restoreWifiLater': { zh: '稍后恢复', en: 'Restore later' },
   'cloudBackup.loadingTitle': { zh: '正在读取备份状态', en: 'Loading backup status' },
   'cloudBackup.loadingBody': { zh: '请稍候片刻，然后再试一次。', en: 'Please wait a moment and try again.' },
-  'cloudBackup.expiredNote': { zh: '', en: '' },
+  'cloudBackup.expiredNote': {
+    zh: '这份备份已过期，无法再恢复。',
+    en: 'This backup has expired and can no longer be restored.',
+  },
   'cloudBackup.noBackups': { zh: '暂无云端备份', en: 'No cloud backups yet' },
   'cloudBackup.loginTitle': { zh: '登录即可保存数据', en: 'Sign in to keep your data safe' },
   'cloudBackup.loginBody': {

@@ -17,8 +17,11 @@ import { supportFeedbackTexts } from './supportFeedback'
 import type { Text } from './text'
 import { toTraditionalChinese } from './traditionalChinese'
 
-/** Every text of the interface. A key's text stands in the file that its first word names. */
-const texts = {
+/**
+ * Every text of the interface. The start of a key names its file: "pantryDetail.due" stands in pantry.ts.
+ * Only the notes of past versions, "settings.changelog…", have a file beside their own.
+ */
+export const texts = {
   ...commonTexts,
   ...recipesTexts,
   ...importTexts,

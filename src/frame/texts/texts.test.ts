@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { type TextKey, texts, translate, translators } from '.'
+import { ingredientCategoryLabel } from './ingredientCategoryLabel'
+
+test.each([
+  ['in Chinese order', translate('zh', 'plan.weekLabel', 2026, 12), '2026年第12周'],
+  ['in English order', translate('en', 'plan.weekLabel', 2026, 12), 'Week 12, 2026'],
+  [
+    'as the user wrote them',
+    translate('en', 'recipes.deleteConfirm', "$& $' $1"),
+    'Are you sure to delete "$& $\' $1"?',
+  ],
+  ['only those the text asks for', translate('en', 'recipePdf.volumeName', 2, 7), 'Volume 2'],
+  ['and a marker without one stays', translate('en', 'settings.mealsSet', 2), '2/{1} meals set'],
+])('arguments go in %s', (_rule, shown, expected) => {
+  expect(shown).toBe(expected)
+})
+
+test('a key without a text comes back, so that a unit of the user can be shown as it is', () => {
+  const t = translators.en
+  expect(t('pantryDetail.unit.克')).toBe('g')
+  expect(t('pantryDetail.unit.罐')).toBe('pantryDetail.unit.罐')
+  expect(ingredientCategoryLabel(t, '海鲜')).toBe('Seafood')
+  expect(ingredientCategoryLabel(t, 'constructor')).toBe('constructor')
+})
+
+test('each text asks for the same arguments in all languages', () => {
+  const markers = (text: string) => (text.match(/\{\d\}/g) ?? []).sort().join()
+  const uneven = (Object.keys(texts) as TextKey[]).filter(key => {
+    const [zh, hant, en] = [translators.zh(key), translators['zh-Hant'](key), translators.en(key)].map(
+      markers,
+    )
+    return zh !== en || zh !== hant
+  })
+  expect(uneven).toEqual([])
+})
+
+test.each<[TextKey, string]>([
+  ['settings.appearance', '外觀設定'], // "外观设置" before "设置"
+  ['settings.version', '版本資訊'],
+  ['plan.thisWeek', '本週'],
+  ['tabs.record', '记录'], // outside the phrases
+  ['pantryDetail.frozen', '冷凍'], // written by hand
+  ['settings.kitchenProfileSummary', '{0} 道食譜 · {1} 個計畫 · {2} 次記錄'],
+])('%s reads %s in Traditional Chinese', (key, expected) => {
+  expect(translate('zh-Hant', key)).toBe(expected)
+})
