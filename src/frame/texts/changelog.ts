@@ -19,7 +19,7 @@ export const changelogTexts = {
   },
   'settings.changelog217Item4': {
     zh: '购物清单支持一键复制，优化食材用量显示与换算。',
-    en: 'Copy the shopping list in one tap, and see ingredient amounts shown and scaled more clearly.',
+    en: 'Copy the shopping list in one tap. Ingredient amounts are clearer and scale better.',
     hant: '購物清單支援一鍵複製，優化食材用量顯示與換算。',
   },
 

@@ -94,12 +94,12 @@ export const settingsTexts = {
     zh: '在添加食谱和排计划时显示 AI 入口',
     en: 'Offer AI when you add recipes and plan meals',
   },
-  'settings.recipeStepIngredientHighlight': { zh: '步骤中突出食材', en: 'Highlight ingredients in steps' },
+  'settings.recipeStepIngredientHighlight': { zh: '步骤食材高亮', en: 'Highlight ingredients in steps' },
   'settings.recipeStepIngredientHighlightDesc': {
-    zh: '让食材名称在做法里一眼可见',
-    en: 'Make ingredient names stand out in the method',
+    zh: '做菜时一眼看到要用的食材',
+    en: 'Spot the ingredients at a glance while you cook',
   },
-  'settings.recipeCalories': { zh: '食谱热量信息', en: 'Recipe calorie information' },
+  'settings.recipeCalories': { zh: '食谱热量信息', en: 'Recipe calories' },
   'settings.recipeCaloriesDesc': {
     zh: '显示食谱的热量、蛋白质、脂肪和碳水',
     en: 'Show calories, protein, fat and carbs for recipes',
@@ -148,7 +148,7 @@ export const settingsTexts = {
   },
   'settings.recipeImportNotificationDesc': {
     zh: 'App 在后台时，菜谱识别完成后通知你',
-    en: 'Know when a recipe is recognized while the app is in the background',
+    en: 'Get notified when a recipe is recognized while the app is in the background',
     hant: 'App 在背景時，菜譜識別完成後通知你',
   },
   'settings.recipeImportNotificationPermissionBody': {
@@ -255,7 +255,7 @@ export const settingsTexts = {
     zh: '当前环境无法使用系统分享，请稍后再试。',
     en: 'Sharing is not available in this environment. Please try again later.',
   },
-  'settings.dataSaveSuccess': { zh: '备份文件已保存。', en: 'The backup file has been saved.' },
+  'settings.dataSaveSuccess': { zh: '备份文件已保存。', en: 'Backup file saved.' },
   'settings.dataExportFailed': { zh: '导出失败，请重试', en: 'Export failed, please try again' },
   'settings.importData': { zh: '导入数据', en: 'Import Data' },
   'settings.dataImportConfirmTitle': { zh: '导入这份备份？', en: 'Import this backup?' },
@@ -305,11 +305,11 @@ export const settingsTexts = {
   // The app itself
   'settings.version': { zh: '版本信息', en: 'Version' },
   'settings.changelog': { zh: '更新日志', en: 'Version History' },
-  'settings.changelogDesc': { zh: '看看每个版本带来了什么', en: 'What each version brought' },
+  'settings.changelogDesc': { zh: '看看每个版本带来了什么', en: 'See what changed in each version' },
   'settings.privacyPolicy': { zh: '隐私政策', en: 'Privacy Policy' },
   'settings.privacyPolicyDesc': { zh: '了解你的数据如何受到保护', en: 'How your data is protected' },
   'settings.userAgreement': { zh: '用户协议', en: 'User Agreement' },
-  'settings.userAgreementDesc': { zh: '使用本应用的条款', en: 'The terms for using the app' },
+  'settings.userAgreementDesc': { zh: '使用本应用的条款', en: 'Terms for using the app' },
   'settings.help': { zh: '帮助与反馈', en: 'Help & Feedback' },
   'settings.helpDesc': { zh: '反馈问题或建议', en: 'Report a problem or share an idea' },
   'settings.checkUpdate': { zh: '检查更新', en: 'Check for Updates' },
