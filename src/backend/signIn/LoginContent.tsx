@@ -1,0 +1,129 @@
+import { type ComponentType, useEffect, useState, useSyncExternalStore } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import CloudBackupWifiNoticeSheet from '../../backup/CloudBackupWifiNoticeSheet'
+import { ThemedTouchableSurface } from '../../frame/controls/ThemedSurface'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemedTextInput, type ThemedTextInputProps } from '../../frame/controls/ThemedTextInput'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useAuth } from '../AuthProvider'
+import { createSignInForm, type SignInPurpose } from './signInForm'
+
+interface LoginContentProps extends SignInPurpose {
+  /** Inside another screen: without introduction and terms. */
+  embedded?: boolean
+  inputComponent?: ComponentType<ThemedTextInputProps>
+}
+
+const TERMS = '继续即表示你同意《用户协议》和《隐私政策》'
+
+/** The one sign-in form. */
+export default function LoginContent({
+  embedded = false,
+  inputComponent: Input = ThemedTextInput,
+  isCloudBackupFlow = false,
+  onAuthenticated,
+}: LoginContentProps) {
+  const { sendCode, verifyCode } = useAuth()
+  const [form] = useState(() => createSignInForm({ sendCode, verifyCode }))
+  const { step, email, code, busy, resendIn, askingFirstBackup } = useSyncExternalStore(
+    form.subscribe,
+    form.read,
+    form.read,
+  )
+  useEffect(() => form.show(), [form])
+  const colors = useThemeColors()
+  const { fieldStyle, buttonStyle } = useThemeStyles()
+
+  const emailStep = step === 'email'
+  const submit = () => (emailStep ? form.sendCode() : form.verify({ isCloudBackupFlow, onAuthenticated }))
+  const inputStyle = [
+    styles.input,
+    { color: colors.text, backgroundColor: colors.surface, borderColor: colors.border },
+    fieldStyle,
+  ]
+
+  return (
+    <View style={styles.form}>
+      {!embedded && (
+        <ThemedText style={[styles.introduction, { color: colors.text }]}>
+          {isCloudBackupFlow
+            ? '数据会加密保存到云端，换机或重装后也能找回。'
+            : '登录后即可找回你的食谱、计划和记录。'}
+        </ThemedText>
+      )}
+      <Input
+        value={email}
+        onChangeText={form.typeEmail}
+        onSubmitEditing={submit}
+        editable={emailStep && !busy}
+        placeholder="请输入邮箱地址"
+        placeholderTextColor={colors.textMuted}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+        style={[inputStyle, !emailStep && { color: colors.textSecondary }]}
+      />
+      {!emailStep && (
+        <>
+          <Input
+            value={code}
+            onChangeText={form.typeCode}
+            onSubmitEditing={submit}
+            placeholder="输入 6 位验证码"
+            placeholderTextColor={colors.textMuted}
+            keyboardType="number-pad"
+            autoFocus
+            style={inputStyle}
+          />
+          <Pressable
+            role="button"
+            disabled={busy || resendIn > 0}
+            onPress={form.sendCode}
+            hitSlop={8}
+            style={styles.resend}
+          >
+            <ThemedText
+              style={[styles.resendText, { color: resendIn > 0 ? colors.textMuted : colors.primary }]}
+            >
+              {resendIn > 0 ? `${resendIn}秒后可重新发送` : '重新发送验证码'}
+            </ThemedText>
+          </Pressable>
+        </>
+      )}
+      <ThemedTouchableSurface
+        role="button"
+        disabled={busy}
+        onPress={submit}
+        style={[styles.button, { backgroundColor: colors.primary }, buttonStyle, busy && styles.busy]}
+      >
+        {busy ? (
+          <ActivityIndicator color={colors.onPrimary} />
+        ) : (
+          <ThemedText style={[styles.buttonText, { color: colors.onPrimary }]}>
+            {emailStep ? '继续' : isCloudBackupFlow ? '完成并开启备份' : '登录'}
+          </ThemedText>
+        )}
+      </ThemedTouchableSurface>
+      {!embedded && <ThemedText style={[styles.terms, { color: colors.textMuted }]}>{TERMS}</ThemedText>}
+      <CloudBackupWifiNoticeSheet
+        visible={askingFirstBackup}
+        onContinue={() => form.answerFirstBackup(true)}
+        onLater={() => form.answerFirstBackup(false)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 14 },
+  introduction: { fontSize: 22, lineHeight: 32, fontWeight: '700', marginBottom: 14 },
+  input: { minHeight: 50, borderWidth: 1, borderRadius: 12, paddingHorizontal: 16, fontSize: 16 },
+  resend: { alignSelf: 'flex-end' },
+  resendText: { fontSize: 14, lineHeight: 20 },
+  button: { minHeight: 50, borderRadius: 12, alignItems: 'center', justifyContent: 'center', marginTop: 4 },
+  busy: { opacity: 0.55 },
+  buttonText: { fontSize: 16, fontWeight: '600' },
+  terms: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
+})

@@ -1,0 +1,59 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useNavigation, useRouter } from 'expo-router'
+import { useEffect } from 'react'
+import { Pressable, ScrollView, StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { trackScreenView } from '../usageEvents'
+import LoginContent from './LoginContent'
+
+export function LoginScreen({ source }: { source?: string }) {
+  const router = useRouter()
+  const navigation = useNavigation()
+  const colors = useThemeColors()
+  useEffect(() => {
+    trackScreenView('/login').catch(() => {})
+  }, [])
+
+  function goBack() {
+    if (router.canGoBack()) router.back()
+    else router.replace('/(tabs)')
+  }
+
+  return (
+    <SafeAreaView style={[styles.screen, { backgroundColor: colors.background }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Pressable
+          role="button"
+          aria-label="返回"
+          onPress={goBack}
+          style={[styles.back, { backgroundColor: colors.surface }]}
+        >
+          <MaterialIcons name="arrow-back-ios-new" size={18} color={colors.text} />
+        </Pressable>
+        <LoginContent
+          inputComponent={AppTextInput}
+          isCloudBackupFlow={source === 'cloud_backup'}
+          onAuthenticated={() => {
+            // The user may have gone back already while the back end answered.
+            if (navigation.isFocused()) goBack()
+          }}
+        />
+      </ScrollView>
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingHorizontal: 24, paddingTop: 12, paddingBottom: 32 },
+  back: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 36,
+  },
+})

@@ -1,0 +1,124 @@
+import { acknowledgeCloudBackupWifiNotice, shouldShowCloudBackupWifiNotice } from '../../backup/wifiNotice'
+import { showAlert } from '../../frame/alerts'
+import { clock } from '../../platform/clock'
+import { type Account, normalizeEmail } from '../account'
+import { createLiveState } from '../liveState'
+import type { AccountUser } from '../sessionStore'
+import { setUpAutomaticBackup } from './backupSetup'
+
+export interface SignInState {
+  step: 'email' | 'code'
+  email: string
+  code: string
+  busy: boolean
+  /** Seconds until another code can be asked for. */
+  resendIn: number
+  /** The question whether to go ahead with a first backup that may be large. */
+  askingFirstBackup: boolean
+}
+
+export interface SignInPurpose {
+  /** Signing in is for cloud backup: automatic backup is set up along with it. */
+  isCloudBackupFlow?: boolean
+  /** Waited for at the end. */
+  onAuthenticated?: (user: AccountUser) => unknown
+}
+
+const DEFAULT_COOLDOWN_SECONDS = 60
+
+/** Signing in by a code sent to an e-mail address, from the empty form to the signed-in user. */
+export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode'>) {
+  const { read, subscribe, change } = createLiveState<SignInState>({
+    step: 'email',
+    email: '',
+    code: '',
+    busy: false,
+    resendIn: 0,
+    askingFirstBackup: false,
+  })
+  let shown = false
+  let stopCountdown = () => {}
+  let answerOpenQuestion = (_agreed: boolean) => {}
+
+  function countDownTo(time: number): void {
+    stopCountdown()
+    // From the clock: while the user looks for the e-mail, the phone may hold back the timers.
+    const resendIn = Math.max(0, Math.ceil((time - clock.now()) / 1000))
+    change({ resendIn })
+    if (resendIn > 0) stopCountdown = clock.after(1000, () => countDownTo(time))
+  }
+
+  async function whileBusy(failureTitle: string, work: () => Promise<void>): Promise<void> {
+    if (read().busy) return
+    change({ busy: true })
+    try {
+      await work()
+    } catch (error) {
+      showAlert(failureTitle, error instanceof Error ? error.message : '请稍后重试')
+    } finally {
+      change({ busy: false })
+    }
+  }
+
+  async function askFirstBackup(userId: string, hasCloudBackup: boolean): Promise<boolean> {
+    const due = await shouldShowCloudBackupWifiNotice(userId, hasCloudBackup).catch(() => true)
+    if (!due) return true
+    answerOpenQuestion(false)
+    if (!shown) return false
+    const agreed = await new Promise<boolean>(resolve => {
+      answerOpenQuestion = resolve
+      change({ askingFirstBackup: true })
+    })
+    if (agreed) await acknowledgeCloudBackupWifiNotice(userId).catch(() => {})
+    return agreed
+  }
+
+  function answerFirstBackup(agreed: boolean): void {
+    change({ askingFirstBackup: false })
+    answerOpenQuestion(agreed)
+  }
+
+  return {
+    read,
+    subscribe,
+    typeEmail: (email: string) => change({ email }),
+    typeCode: (text: string) => change({ code: text.replace(/\D/g, '').slice(0, 6) }),
+    answerFirstBackup,
+
+    async sendCode(): Promise<void> {
+      const email = normalizeEmail(read().email)
+      if (!/^\S+@\S+\.\S+$/.test(email)) {
+        showAlert('邮箱格式不正确', '请输入有效的邮箱地址')
+        return
+      }
+      await whileBusy('发送失败', async () => {
+        const cooldown = await account.sendCode(email)
+        change({ email, step: 'code' })
+        countDownTo(clock.now() + (cooldown || DEFAULT_COOLDOWN_SECONDS) * 1000)
+      })
+    },
+
+    async verify({ isCloudBackupFlow, onAuthenticated }: SignInPurpose): Promise<void> {
+      const { email, code } = read()
+      if (code.length !== 6) {
+        showAlert('验证码格式不正确', '请输入邮件中的六位验证码')
+        return
+      }
+      await whileBusy('登录失败', async () => {
+        const user = await account.verifyCode(email, code)
+        if (isCloudBackupFlow) await setUpAutomaticBackup(user.id, has => askFirstBackup(user.id, has))
+        await onAuthenticated?.(user)
+      })
+    },
+
+    /** The form is on the screen, until the returned function is called. Nobody then agrees to a backup. */
+    show(): () => void {
+      shown = true
+      return () => {
+        shown = false
+        stopCountdown()
+        answerFirstBackup(false)
+      }
+    },
+  }
+}
