@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react'
-import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { OverlayWindow } from '../platform/OverlayWindow'
 import { createAlertQueue } from './alertQueue'
 import { type AlertButton, type AlertRequest, takeOverAlerts } from './alerts'
 import { ThemedText } from './controls/ThemedText'
@@ -19,19 +20,12 @@ export function AppAlertProvider({ children }: { children: ReactNode }) {
   return (
     <>
       {children}
-      <Modal
-        visible={current !== null}
-        transparent
-        statusBarTranslucent
-        navigationBarTranslucent
-        animationType="fade"
-        onRequestClose={queue.pressBackKey}
-      >
+      <OverlayWindow visible={current !== null} fade onBackKey={queue.pressBackKey}>
         <View style={styles.screen}>
           <Pressable style={styles.backdrop} onPress={queue.pressBeside} accessible={false} tabIndex={-1} />
           {drawn && <AlertCard request={drawn} onPress={queue.pressButton} />}
         </View>
-      </Modal>
+      </OverlayWindow>
     </>
   )
 }

@@ -1,0 +1,35 @@
+import type { ViewStyle } from 'react-native'
+import type { WheelColumnTurns } from './wheelRows'
+import type { WheelScrolling } from './wheelScrolling'
+
+/** A browser tells of no drags, only of scrolling: a wheel that stood still this long has come to rest. */
+const REST_MS = 120
+
+/** How a column snaps to its rows and learns of the user's turns. */
+export function createWheelScrolling(turns: WheelColumnTurns): WheelScrolling {
+  let resting: ReturnType<typeof setTimeout>
+  const browserOnly = {
+    tabIndex: 0,
+    onWheel: turns.grabbed,
+    onKeyDown(event: KeyboardEvent) {
+      const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
+      if (!step) return
+      event.preventDefault()
+      turns.step(step)
+    },
+  }
+  return {
+    column: browserOnly as WheelScrolling['column'],
+    rows: {
+      style: { scrollSnapType: 'y mandatory' } as ViewStyle,
+      onTouchMove: turns.grabbed,
+      scrollEventThrottle: 16,
+      onScroll(event) {
+        const offset = event.nativeEvent.contentOffset.y
+        clearTimeout(resting)
+        resting = setTimeout(() => turns.cameToRest(offset), REST_MS)
+      },
+    },
+    row: { scrollSnapAlign: 'center' } as ViewStyle,
+  }
+}

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react'
+import { Modal } from 'react-native'
+
+export interface OverlayWindowProps {
+  visible: boolean
+  onBackKey: () => void
+  fade?: boolean
+  children: ReactNode
+}
+
+/** A transparent window over the whole app, the status bar included. While it shows, the back key is its own. */
+export function OverlayWindow({ visible, onBackKey, fade, children }: OverlayWindowProps) {
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType={fade ? 'fade' : 'none'}
+      onRequestClose={onBackKey}
+    >
+      {children}
+    </Modal>
+  )
+}

@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent } from 'react'
+import { Modal } from 'react-native'
+import { subscribeBackKey } from './backKey'
+import type { OverlayWindowProps } from './OverlayWindow'
+
+/** A transparent layer over the whole page. While it shows, the back key is its own. */
+export function OverlayWindow({ visible, onBackKey, fade, children }: OverlayWindowProps) {
+  const pressBackKey = useEffectEvent(onBackKey)
+  // The toolkit's own modal listens for the release of the key: one press could open an alert and close it.
+  useEffect(() => {
+    if (!visible) return
+    return subscribeBackKey(() => {
+      pressBackKey()
+      return true
+    })
+  }, [visible])
+  return (
+    <Modal visible={visible} transparent animationType={fade ? 'fade' : 'none'}>
+      {children}
+    </Modal>
+  )
+}
