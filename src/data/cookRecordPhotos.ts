@@ -1,0 +1,26 @@
+import { isRecord, parseJson } from '../domain/json'
+
+// A record's photos are references in order, the cover first. Two maps beside the list say in which style
+// a photo is shown and which picture it was made from; they only name photos of the list.
+
+/** Trimmed, none empty, none twice (the first one stays). */
+export function normalizeStringImages(images: (string | null | undefined)[]): string[] {
+  return [...new Set(images.map(image => image?.trim() ?? '').filter(image => image !== ''))]
+}
+
+/** The stored list together with the cover, which older versions stored alone. */
+export function normalizeCookRecordImages(images: string | null, cover: string | null): string[] {
+  const stored = parseJson(images, [])
+  const list = Array.isArray(stored) ? stored.filter(image => typeof image === 'string') : []
+  return normalizeStringImages([...list, cover])
+}
+
+/** The styles or sources that belong to the given photos. */
+export function normalizePhotoMap(text: string | null, photos: string[]): Record<string, string> {
+  const stored = parseJson(text, {})
+  const kept = Object.entries(isRecord(stored) ? stored : {}).flatMap(([photo, value]) => {
+    const [key, trimmed] = [photo.trim(), typeof value === 'string' ? value.trim() : '']
+    return trimmed && photos.includes(key) ? [[key, trimmed]] : []
+  })
+  return Object.fromEntries(kept)
+}

@@ -1,0 +1,142 @@
+import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
+import type {
+  CookRecord,
+  MealSetting,
+  PantryItem,
+  Plan,
+  PlannedRecipe,
+  Recipe,
+  ShoppingItem,
+} from '../domain/records'
+import { getAllCategories } from './categoryRows'
+import { getAllCookRecords } from './cookRecordRows'
+import { initDatabase } from './database'
+import { getMealSettings } from './mealSettingRows'
+import { getAllPantryItems } from './pantryRows'
+import { repairRecipePictures, repairRecordPhotos } from './pictureReferences'
+import { getAllPlans, getPlanById } from './planRows'
+import { getAllRecipes, getRecipeById, getRecipeBySourceShareId, getRecipePlanCounts } from './recipeRows'
+import { getAllShoppingItems } from './shoppingRows'
+import { getAllTags } from './tagRows'
+
+/** What the screens show of the user's data. A reload replaces a list whole. */
+export interface DatabaseLists {
+  /** Newest first. */
+  recipes: PlannedRecipe[]
+  /** By date. */
+  plans: Plan[]
+  /** By date. */
+  cookRecords: CookRecord[]
+  /** In the order of the list. */
+  shoppingItems: ShoppingItem[]
+  /** By name. */
+  pantryItems: PantryItem[]
+  /** Why the latest load of the pantry failed. */
+  pantryError: string | null
+  /** By name. */
+  tags: string[]
+  /** In the user's order. */
+  categories: string[]
+  /** In the order of the day. Empty until the first load. */
+  mealSettings: MealSetting[]
+  /** While all lists are being loaded, from the start on. */
+  isLoading: boolean
+  /** Why a list couldn't be loaded, since the latest load of all lists began. */
+  error: string | null
+}
+
+export const LISTS_AT_START: DatabaseLists = {
+  recipes: [],
+  plans: [],
+  cookRecords: [],
+  shoppingItems: [],
+  pantryItems: [],
+  pantryError: null,
+  tags: [],
+  categories: [],
+  mealSettings: [],
+  isLoading: true,
+  error: null,
+}
+
+export type ListRefreshers = ReturnType<typeof createListRefreshers>
+
+/**
+ * The operations that load the lists anew and hand over what has changed. None of them ever fails: a list
+ * that can't be loaded stays as it was, and `error` says why.
+ */
+export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => void) {
+  async function refresh(
+    name: string,
+    load: () => Promise<Partial<DatabaseLists>>,
+    onFailure: (message: string) => Partial<DatabaseLists> = () => ({}),
+  ): Promise<void> {
+    try {
+      show(await load())
+    } catch (error) {
+      console.error(`${name} error:`, error)
+      const message = error instanceof Error ? error.message : String(error)
+      show({ error: message, ...onFailure(message) })
+    }
+  }
+
+  const lists = {
+    refreshRecipes: () => refresh('refreshRecipes', async () => ({ recipes: await loadRecipes() })),
+    refreshPlans: () => refresh('refreshPlans', async () => ({ plans: await getAllPlans() })),
+    refreshCookRecords: () =>
+      refresh('refreshCookRecords', async () => ({
+        cookRecords: await repairRecordPhotos(await getAllCookRecords()),
+      })),
+    refreshShopping: () =>
+      refresh('refreshShopping', async () => ({ shoppingItems: await getAllShoppingItems() })),
+    refreshPantry: () =>
+      refresh(
+        'refreshPantry',
+        async () => ({ pantryItems: await getAllPantryItems(), pantryError: null }),
+        pantryError => ({ pantryError }),
+      ),
+    refreshTags: () => refresh('refreshTags', async () => ({ tags: await getAllTags() })),
+    refreshCategories: () =>
+      refresh('refreshCategories', async () => ({ categories: await getAllCategories() })),
+    refreshMealSettings: () =>
+      refresh(
+        'refreshMealSettings',
+        async () => ({ mealSettings: await getMealSettings() }),
+        () => ({ mealSettings: DEFAULT_MEAL_SETTINGS }),
+      ),
+  }
+
+  return {
+    ...lists,
+    /** Opens the database when needed and loads every list. */
+    async refreshAll(): Promise<void> {
+      show({ isLoading: true, error: null })
+      await refresh('initDatabase', async () => {
+        await initDatabase()
+        await Promise.all(Object.values(lists).map(refreshList => refreshList()))
+        return {}
+      })
+      show({ isLoading: false })
+    },
+  }
+}
+
+async function loadRecipes(): Promise<PlannedRecipe[]> {
+  const [recipes, planCounts] = await Promise.all([getAllRecipes(), getRecipePlanCounts()])
+  return (await repairRecipePictures(recipes)).map(recipe => ({
+    ...recipe,
+    planCount: planCounts.get(recipe.id) ?? 0,
+  }))
+}
+
+/** What a screen reads of one record, straight from the database. */
+export const databaseReads = {
+  getRecipe: async (id: number): Promise<Recipe | null> => withPictures(await getRecipeById(id)),
+  getRecipeBySourceShareId: async (shareId: string): Promise<Recipe | null> =>
+    withPictures(await getRecipeBySourceShareId(shareId)),
+  getPlan: getPlanById,
+}
+
+async function withPictures(recipe: Recipe | null): Promise<Recipe | null> {
+  return recipe && ((await repairRecipePictures([recipe]))[0] ?? null)
+}
