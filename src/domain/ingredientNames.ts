@@ -104,9 +104,10 @@ const CATEGORY_WORDS: CategoryWords[] = [
 function scoreCategory(name: string, { keywords, hint }: CategoryWords): number {
   let score = 0
   for (const keyword of keywords) {
+    if (!name.includes(keyword)) continue
     if (name === keyword) score += 20
     else if (name.startsWith(keyword) || name.endsWith(keyword)) score += keyword.length + 5
-    else if (name.includes(keyword)) score += keyword.length
+    else score += keyword.length
   }
   return score || (hint?.test(name) ? 1 : 0)
 }

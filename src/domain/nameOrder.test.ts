@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { createNameComparer } from './nameOrder'
+
+test.each([
+  [
+    'zh-Hans-CN',
+    [
+      '（新）汤',
+      '3分钟面',
+      '阿胶糕',
+      '八宝饭',
+      '八宝粥',
+      '㸆大虾',
+      '餵養',
+      '中式',
+      'Apple',
+      'apricot',
+      'éclair',
+      'Zoo',
+    ],
+  ],
+  [
+    'zh-Hant-TW',
+    ['（新）湯', '3分鐘麵', '一品鍋', '八寶飯', '中式', '滷肉', 'apple', 'Apple', 'Apples', 'Zoo'],
+  ],
+  ['en', ['3 cheese', 'apple', 'Apple', 'apple pie', 'éclair', 'eel', 'Zoo', '一品锅', '八宝饭', '阿胶糕']],
+])('names in %s', (locale, ordered) => {
+  const platform = new Intl.Collator(locale)
+  expect([...ordered].reverse().sort(createNameComparer(locale))).toEqual(ordered)
+  expect([...ordered].reverse().sort(platform.compare), 'the same as a platform that knows them').toEqual(
+    ordered,
+  )
+})

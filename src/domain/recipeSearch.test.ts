@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest'
+import {
+  createRecipeSearchQuery,
+  parseRecipeDurationMinutes,
+  type RecipeSortKey,
+  searchRecipes,
+  sortRecipes,
+} from './recipeSearch'
+
+test.each([
+  ['1小时30分钟', 90],
+  ['1H 30 min', 90],
+  ['90分钟', 90],
+  ['1.5h', 90],
+  ['2 hours', 120],
+  ['20-30分钟', 30],
+  ['半小时', null],
+  ['0分钟', null],
+  ['', null],
+  [undefined, null],
+])('a duration of %j is %j minutes', (duration, minutes) => {
+  expect(parseRecipeDurationMinutes(duration)).toBe(minutes)
+})
+
+test.each<[RecipeSortKey, number[]]>([
+  ['addedDesc', [5, 4, 3, 2, 1]],
+  ['addedAsc', [1, 2, 3, 4, 5]],
+  ['durationAsc', [4, 1, 3, 5, 2]],
+  ['durationDesc', [1, 4, 3, 5, 2]],
+  ['nameAsc', [2, 3, 5, 4, 1]],
+  ['nameDesc', [1, 4, 3, 5, 2]],
+  ['popular', [2, 3, 1, 5, 4]],
+  ['cookedDesc', [4, 1, 5, 3, 2]],
+])('sorted by %s', (sortKey, ids) => {
+  const recipes = [
+    { id: 3, name: '包子' },
+    { id: 1, name: 'Tiramisu', duration: '2小时', planCount: 0 },
+    { id: 5, name: '包子', duration: '一会儿' },
+    { id: 2, name: '阿胶糕', duration: '', planCount: 4 },
+    { id: 4, name: '煮面', duration: '10分钟' },
+  ]
+  const cookRecords = [{ recipeId: 1 }, { recipeId: 4 }, {}, {}, {}]
+  expect(sortRecipes(recipes, sortKey, 'zh-Hans-CN', cookRecords).map(({ id }) => id)).toEqual(ids)
+})
+
+const recipes = [
+  { id: 1, name: '番茄炒鸡蛋', category: '家常菜', tags: ['快手菜'], ingredients: [] },
+  { id: 2, name: '面饼', ingredients: [{ name: '面粉', amount: '200 g' }] },
+  { id: 3, name: '蛋汤', ingredients: ['鸡蛋 2个', { name: 'Olive Oil', amount: '' }] },
+  { id: 4, name: '双拼', ingredients: [{ name: '小番茄', amount: '' }, '鸡蛋'] },
+]
+
+test.each([
+  [' ，, ', [1, 2, 3, 4]],
+  ['鸡 蛋', [3, 4]],
+  ['鸡蛋', [1, 3, 4]],
+  ['快手', [1]],
+  ['200G', [2]],
+  ['OLIVEoil', [3]],
+  ['番茄 鸡蛋', [4, 3]],
+  ['番茄，鸡蛋', [4, 3]],
+  ['番茄、鸡蛋', []],
+  ['鸡蛋\u3000鸡蛋', [3, 4]],
+  ['面粉 200g', [2]],
+  ['2个 汤', []],
+  // Two texts side by side are no match.
+  ['家常菜快手菜', []],
+])('「%s」 finds %j', (input, ids) => {
+  expect(searchRecipes(recipes, createRecipeSearchQuery(input)).map(({ id }) => id)).toEqual(ids)
+})

@@ -1,0 +1,158 @@
+import { parseIngredientTextLine } from './ingredientLines'
+import { createNameComparer } from './nameOrder'
+import type { CookRecord, RecipeIngredient } from './records'
+
+export type RecipeSortKey =
+  | 'addedDesc'
+  | 'addedAsc'
+  | 'durationAsc'
+  | 'durationDesc'
+  | 'nameAsc'
+  | 'nameDesc'
+  | 'popular'
+  | 'cookedDesc'
+
+interface SortableRecipe {
+  id: number
+  name: string
+  duration?: string | null
+  planCount?: number
+}
+
+/** Minutes of a free text such as '1小时30分钟' or '1h 30min'; null when it tells none. */
+export function parseRecipeDurationMinutes(duration: string | null | undefined): number | null {
+  const text = duration ?? ''
+  const hours = /(\d+(?:\.\d+)?)\s*(?:h|时|小时)/i.exec(text)?.[1] ?? 0
+  const minutes = /(\d+)\s*(?:m|分)/i.exec(text)?.[1] ?? 0
+  const total = Number(hours) * 60 + Number(minutes)
+  return total > 0 && Number.isFinite(total) ? total : null
+}
+
+/** Lowest rank first. Equal ones keep their places. */
+function sortByRank<Entry>(entries: Entry[], rankOf: (entry: Entry) => number): Entry[] {
+  const ranked = entries.map(entry => ({ entry, rank: rankOf(entry) }))
+  return ranked.sort((a, b) => a.rank - b.rank).map(({ entry }) => entry)
+}
+
+/** The recipes in a new order. `locale` decides how names sort; the cook records count for "cookedDesc" only. */
+export function sortRecipes<Recipe extends SortableRecipe>(
+  recipes: Recipe[],
+  sortKey: RecipeSortKey,
+  locale: string,
+  cookRecords: Pick<CookRecord, 'recipeId'>[],
+): Recipe[] {
+  switch (sortKey) {
+    case 'addedDesc':
+      return sortByRank(recipes, recipe => -recipe.id)
+    case 'addedAsc':
+      return sortByRank(recipes, recipe => recipe.id)
+    case 'durationAsc':
+      return sortByRank(recipes, ({ duration }) => parseRecipeDurationMinutes(duration) ?? Number.MAX_VALUE)
+    case 'durationDesc':
+      return sortByRank(recipes, ({ duration }) => -(parseRecipeDurationMinutes(duration) ?? 0))
+    case 'nameAsc':
+    case 'nameDesc': {
+      const compareNames = createNameComparer(locale)
+      const direction = sortKey === 'nameAsc' ? 1 : -1
+      return [...recipes].sort((a, b) => direction * compareNames(a.name, b.name))
+    }
+    case 'popular':
+      return sortByRank(recipes, recipe => -(recipe.planCount ?? 0))
+    case 'cookedDesc': {
+      const timesCooked = new Map<number, number>()
+      for (const { recipeId } of cookRecords) {
+        if (recipeId) timesCooked.set(recipeId, (timesCooked.get(recipeId) ?? 0) + 1)
+      }
+      const newestFirst = sortByRank(recipes, recipe => -recipe.id)
+      return sortByRank(newestFirst, recipe => -(timesCooked.get(recipe.id) ?? 0))
+    }
+  }
+}
+
+/** What was typed into a search box. Several terms look for recipes by their ingredients. */
+export interface RecipeSearchQuery {
+  text: string
+  isMultiIngredient: boolean
+  ingredientTerms: string[]
+}
+
+function normalizeSearchText(text: string): string {
+  return text.toLowerCase().replace(/\s+/g, '')
+}
+
+export function createRecipeSearchQuery(input: string): RecipeSearchQuery {
+  const terms = input
+    .split(/[\s,，]+/)
+    .map(normalizeSearchText)
+    .filter(Boolean)
+  return { text: terms.join(''), isMultiIngredient: terms.length > 1, ingredientTerms: [...new Set(terms)] }
+}
+
+interface SearchableRecipe {
+  name: string
+  category?: string | null
+  tags?: string[] | null
+  /** Curated and older recipes hold plain lines. */
+  ingredients?: (RecipeIngredient | string)[] | null
+}
+
+/** Keeps a term from matching across two texts. Nobody types it. */
+const BETWEEN_TEXTS = '\0'
+
+/**
+ * Remembers a text by recipe: in a library of thousands, working the texts out again at every keystroke
+ * would take longer than a frame.
+ */
+function rememberByRecipe(textOf: (recipe: SearchableRecipe) => string) {
+  const texts = new WeakMap<SearchableRecipe, string>()
+  return (recipe: SearchableRecipe) => {
+    const known = texts.get(recipe)
+    if (known !== undefined) return known
+    const text = normalizeSearchText(textOf(recipe))
+    texts.set(recipe, text)
+    return text
+  }
+}
+
+const everythingIn = rememberByRecipe(({ name, category, tags, ingredients }) => {
+  let text = name + BETWEEN_TEXTS + (category ?? '')
+  for (const tag of tags ?? []) text += BETWEEN_TEXTS + tag
+  for (const entry of ingredients ?? []) {
+    text += BETWEEN_TEXTS + (typeof entry === 'string' ? entry : entry.name + entry.amount)
+  }
+  return text
+})
+
+const ingredientNamesIn = rememberByRecipe(({ ingredients }) => {
+  let names = ''
+  for (const entry of ingredients ?? []) {
+    names += BETWEEN_TEXTS + (typeof entry === 'string' ? parseIngredientTextLine(entry).name : entry.name)
+  }
+  return names
+})
+
+/**
+ * Works out the texts of recipes before the first keystroke needs them. Thousands at once take longer than a
+ * frame, so hand them over in slices while nothing moves.
+ */
+export function prepareRecipeSearch(recipes: SearchableRecipe[]): void {
+  for (const recipe of recipes) {
+    everythingIn(recipe)
+    ingredientNamesIn(recipe)
+  }
+}
+
+/** The recipes that match, in their order; with several terms those with most of them come first. */
+export function searchRecipes<Recipe extends SearchableRecipe>(
+  recipes: Recipe[],
+  { text, isMultiIngredient, ingredientTerms }: RecipeSearchQuery,
+): Recipe[] {
+  if (!text) return [...recipes]
+  if (!isMultiIngredient) return recipes.filter(recipe => everythingIn(recipe).includes(text))
+  const missingTerms = (recipe: Recipe) => {
+    const names = ingredientNamesIn(recipe)
+    return ingredientTerms.filter(term => !names.includes(term)).length
+  }
+  const matches = recipes.filter(recipe => missingTerms(recipe) < ingredientTerms.length)
+  return sortByRank(matches, missingTerms)
+}
