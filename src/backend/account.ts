@@ -1,5 +1,6 @@
 import { subscribeAppActive } from '../platform/appState'
 import { fetchCurrentUser, logoutAccount, requestEmailCode, verifyEmailCode } from './accountApi'
+import { createLiveState } from './liveState'
 import { type AccountUser, readAuthSession, readCachedAuthSessionUser } from './sessionStore'
 import { trackActionClickEvent } from './usageEvents'
 
@@ -14,14 +15,8 @@ export type Account = ReturnType<typeof createAccount>
 
 /** The signed-in account that the app shows. */
 export function createAccount() {
-  let state: AccountState = { user: null, isLoading: true }
+  const { read, subscribe, change: show } = createLiveState<AccountState>({ user: null, isLoading: true })
   let outcomeRecorded = false
-  const listeners = new Set<() => void>()
-
-  function show(change: Partial<AccountState>): void {
-    state = { ...state, ...change }
-    for (const listener of listeners) listener()
-  }
 
   /** Only the first outcome of a run tells how the app started. */
   function recordOutcome(outcome: string, params?: Record<string, unknown>): void {
@@ -39,7 +34,7 @@ export function createAccount() {
       return null
     }
     const cachedUser = readCachedAuthSessionUser(session)
-    if (!state.user && cachedUser) show({ user: cachedUser })
+    if (!read().user && cachedUser) show({ user: cachedUser })
     const params = { had_cached_user: cachedUser !== null }
     try {
       const user = await fetchCurrentUser()
@@ -53,7 +48,7 @@ export function createAccount() {
         show({ user: null })
         return null
       }
-      const user = state.user ?? readCachedAuthSessionUser(remaining) ?? cachedUser
+      const user = read().user ?? readCachedAuthSessionUser(remaining) ?? cachedUser
       if (user) {
         show({ user })
         recordOutcome('auth_session_restore_success', { source: 'cached_user' })
@@ -65,12 +60,8 @@ export function createAccount() {
   }
 
   return {
-    read: () => state,
-
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => listeners.delete(listener)
-    },
+    read,
+    subscribe,
 
     /** Restores the session now and on every return to the foreground; gives the function that ends this. */
     start(): () => void {
