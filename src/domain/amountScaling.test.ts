@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { scaleRecipeIngredient } from './amountScaling'
+
+const scale = (amount: string, factor: number) =>
+  scaleRecipeIngredient({ name: '食材', amount }, factor).amount
+
+test.each([
+  ['200克左右', 1.5, '300克左右'],
+  ['1～2个', 1.5, '1.5～3个'],
+  ['1 ~ 2 个', 2, '2~4个'],
+  ['大约1-2勺', 2, '大约2-4勺'],
+  ['一至两个', 2, '2至4个'],
+  ['1/3杯', 2, '0.67杯'],
+  ['1KG', 2, '2KG'],
+  ['半', 2, '1'],
+  ['半斤', 3, '1.5斤'],
+  ['十二个', 0.5, '6个'],
+  ['一百零五克', 2, '210克'],
+  ['一万五千克', 2, '30000克'],
+  ['2个', 0.001, '0个'],
+  // 两 is a digit, or the unit of fifty grams.
+  ['两个', 2, '4个'],
+  ['三两', 2, '6两'],
+  ['十两', 2, '20两'],
+  ['两两', 2, '4两'],
+  ['一千两百克', 2, '2400克'],
+  ['一万两千克', 2, '24000克'],
+])('%s times %d is %s', (amount, factor, scaled) => {
+  expect(scale(amount, factor)).toBe(scaled)
+})
+
+test.each([
+  '适量',
+  '3段',
+  '2茶勺',
+  '1大茶匙',
+  '100克（去皮）',
+  '一个半',
+  '2 pieces',
+  '1/0',
+  '两三个',
+  '二三两',
+  ' ',
+])('「%s」 stays as it was written', amount => expect(scale(amount, 2)).toBe(amount))
+
+test.each([1, 0, -2, Number.NaN, Number.POSITIVE_INFINITY])('a factor of %d changes nothing', factor => {
+  expect(scale('2 个', factor)).toBe('2 个')
+})
