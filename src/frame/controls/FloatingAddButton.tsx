@@ -1,0 +1,76 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated, {
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  type WithSpringConfig,
+  withSpring,
+} from 'react-native-reanimated'
+import { haptics } from '../haptics'
+import { useFabPulse } from '../tabMotion'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+
+interface FloatingAddButtonProps {
+  onPress: () => void
+  accessibilityLabel: string
+  testID?: string
+}
+
+const pressIn: WithSpringConfig = { stiffness: 460, damping: 30, mass: 0.45 }
+const pressOut: WithSpringConfig = { stiffness: 420, damping: 24, mass: 0.5 }
+
+/** The round button with a plus that floats over the lower right corner of a tab. */
+export function FloatingAddButton({ onPress, accessibilityLabel, testID }: FloatingAddButtonProps) {
+  const colors = useThemeColors()
+  const { floatingButtonStyle } = useThemeStyles()
+  const pulse = useFabPulse()
+  const pressed = useSharedValue(0)
+  const squash = useAnimatedStyle(() => ({
+    transform: [
+      { translateY: interpolate(pressed.value, [0, 1], [0, 1.4]) },
+      { scaleX: interpolate(pressed.value, [0, 1], [1, 1.08]) },
+      { scaleY: interpolate(pressed.value, [0, 1], [1, 0.9]) },
+    ],
+  }))
+  const shrink = useAnimatedStyle(() => ({
+    transform: [{ scale: interpolate(pressed.value, [0, 1], [1, 0.96]) }],
+  }))
+  const fill = { backgroundColor: colors.primary }
+
+  return (
+    <View style={styles.place}>
+      <Animated.View
+        aria-hidden
+        style={[styles.disc, fill, floatingButtonStyle, styles.ripple, pulse.ripple]}
+      />
+      <Animated.View style={pulse.fab}>
+        <Pressable
+          role="button"
+          accessibilityLabel={accessibilityLabel}
+          testID={testID}
+          onPressIn={() => pressed.set(withSpring(1, pressIn))}
+          onPressOut={() => pressed.set(withSpring(0, pressOut))}
+          onPress={() => {
+            haptics.medium()
+            onPress()
+          }}
+        >
+          <Animated.View style={[styles.disc, styles.raised, fill, floatingButtonStyle, squash]}>
+            <Animated.View style={shrink}>
+              <MaterialIcons name="add" size={28} color={colors.onPrimary} />
+            </Animated.View>
+          </Animated.View>
+        </Pressable>
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', right: 20, bottom: 43 },
+  disc: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
+  ripple: { position: 'absolute', borderWidth: 0, borderBottomWidth: 0, pointerEvents: 'none' },
+  raised: { boxShadow: '0 4px 12px rgba(0, 0, 0, 0.18)' },
+})
