@@ -20,10 +20,16 @@ export class ApiError extends Error {
 
 export interface Call {
   request: IncomingMessage
+  response: ServerResponse
   query: URLSearchParams
+  /** Aborted when nobody waits for the answer any more. */
+  signal: AbortSignal
 }
 
-/** What a handler returns is sent as JSON; nothing returned is an empty success. Path values follow the call. */
+/**
+ * What a handler returns is sent as JSON, unless it has answered by itself; nothing returned is an empty success.
+ * The values in the path follow the call.
+ */
 export type Handler = (call: Call, ...pathValues: string[]) => unknown
 
 /** Handlers by method and path, for example "GET /api/shelves/:id"; a value never spans a "/". */
@@ -62,7 +68,7 @@ export async function readJson(request: IncomingMessage, limit = MEGABYTE): Prom
   }
   const chunks: Buffer[] = []
   let size = 0
-  for await (const chunk of request as AsyncIterable<Buffer>) {
+  for await (const chunk of readChunks(request)) {
     size += chunk.length
     if (size > limit) throw new ApiError(413, 'The request is too large')
     chunks.push(chunk)
@@ -77,6 +83,21 @@ export async function readJson(request: IncomingMessage, limit = MEGABYTE): Prom
     throw new ApiError(400, 'The request must be a JSON object')
   }
   return body as Record<string, unknown>
+}
+
+/** The request's body piece by piece; who stops reading half-way can still answer. */
+export function readChunks(request: IncomingMessage): AsyncIterable<Buffer> {
+  return request.iterator({ destroyOnReturn: false })
+}
+
+/** Lets pages of this machine's own development server use the API; other sites are kept out by the browser. */
+export function allowLocalOrigin({ headers }: IncomingMessage, response: ServerResponse) {
+  if (!headers.origin || !/^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(headers.origin)) return
+  response.setHeader('Access-Control-Allow-Origin', headers.origin)
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE')
+  response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '*')
+  response.setHeader('Access-Control-Expose-Headers', 'Retry-After')
+  response.setHeader('Vary', 'Origin')
 }
 
 export function sendJson(response: ServerResponse, status: number, body: unknown, headers = {}) {

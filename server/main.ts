@@ -4,17 +4,37 @@
 //   QUORVEL_HOST   network address to listen on (127.0.0.1: this machine alone)
 //   QUORVEL_DATA   folder for accounts, backups and tasks (.quorvel/server)
 //   QUORVEL_WEB    folder of the browser build (dist)
+//
+// Any server that speaks the common chat-completions form can answer for the language model; without one the
+// answers are worked out by plain rules:
+//
+//   QUORVEL_AI_URL            its base address, such as http://127.0.0.1:11434/v1
+//   QUORVEL_AI_MODEL          the model's name
+//   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
+//   QUORVEL_AI_KEY            the key, when it asks for one
 import { resolve } from 'node:path'
+import { askLanguageModel } from './languageModel'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process
 const home = resolve(import.meta.dirname, '..')
+
+const languageModel = env.QUORVEL_AI_URL
+  ? {
+      address: env.QUORVEL_AI_URL,
+      key: env.QUORVEL_AI_KEY,
+      model: env.QUORVEL_AI_MODEL || 'default',
+      visionModel: env.QUORVEL_AI_VISION_MODEL,
+    }
+  : undefined
 
 async function main() {
   const server = await startOnFreePort(Number(env.QUORVEL_PORT || 8420), {
     host: env.QUORVEL_HOST || '127.0.0.1',
     dataFolder: resolve(home, env.QUORVEL_DATA || '.quorvel/server'),
     webFolder: resolve(home, env.QUORVEL_WEB || 'dist'),
+    sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
+    answerChat: languageModel && askLanguageModel(languageModel),
   })
   console.log(`Quorvel is open at ${server.address}`)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

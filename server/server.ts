@@ -1,7 +1,16 @@
 import { mkdir } from 'node:fs/promises'
-import { createServer } from 'node:http'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { createRouter, type Routes, sendError, sendJson } from './http'
+import { setTimeout as wait } from 'node:timers/promises'
+import { createAccounts } from './accounts'
+import { answerLocally } from './answers/localAnswers'
+import { type AnswerChat, createChat } from './chat'
+import type { Faults } from './faults'
+import { ApiError, allowLocalOrigin, createRouter, sendError, sendJson } from './http'
+import { createRemoteTasks } from './remoteTasks'
+import { createSigning } from './signing'
+import { openStore } from './store'
+import { createUsageEvents } from './usageEvents'
 import { createWebApp } from './webApp'
 
 export interface ServerOptions {
@@ -12,49 +21,90 @@ export interface ServerOptions {
   /** 0, the default, takes any free port. */
   port?: number
   host?: string
+  /** Brings a sign-in code to its reader. */
+  sendCode: (email: string, code: string) => void
+  /** The language model; without one the local rules answer. */
+  answerChat?: AnswerChat
+  now?: () => number
+  faults?: Faults
 }
 
 export interface RunningServer {
   /** For example "http://127.0.0.1:8420", without a "/" at its end. */
   address: string
+  /** Forgets every remote task, running or done. */
+  loseTasks(): void
   close(): Promise<void>
 }
 
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
-  const { dataFolder, webFolder, port = 0, host = '127.0.0.1' } = options
+  const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
   await mkdir(dataFolder, { recursive: true })
-  const routes: Routes = {
-    'GET /api/health': () => ({ status: 'ok' }),
-  }
-  const findRoute = createRouter(routes)
+  const store = await openStore(dataFolder)
+  const accounts = createAccounts({ store, sign: createSigning(dataFolder), now, sendCode: options.sendCode })
+  const chat = createChat(options.answerChat ?? answerLocally)
+  const tasks = createRemoteTasks(store, now, [chat.tasks])
+  const findRoute = createRouter({
+    ...accounts.routes,
+    ...chat.routes,
+    ...tasks.routes,
+    ...createUsageEvents(store),
+  })
   const showWebApp = webFolder ? createWebApp(webFolder) : null
+
+  async function answerCall(request: IncomingMessage, response: ServerResponse, url: URL) {
+    allowLocalOrigin(request, response)
+    if (request.method === 'OPTIONS') return sendJson(response, 204, undefined)
+    const fault = faults?.take(request.method ?? '', url.pathname)
+    if (fault?.delayMs) await wait(fault.delayMs)
+    if (fault?.cut === 'before') return request.socket.destroy()
+    if (fault?.status) {
+      const { status, code, retryAfterSeconds: patience } = fault
+      throw new ApiError(status, '服务器暂时出了点问题', {
+        code,
+        headers: patience === undefined ? {} : { 'Retry-After': String(patience) },
+      })
+    }
+    const { handler, pathValues } = findRoute(request.method, url.pathname)
+    const gone = new AbortController()
+    response.once('close', () => gone.abort())
+    const call = { request, response, query: url.searchParams, signal: gone.signal }
+    const answer = await handler(call, ...pathValues)
+    if (fault?.cut === 'after') return request.socket.destroy()
+    if (!response.headersSent) sendJson(response, 200, answer)
+  }
 
   const server = createServer(async (request, response) => {
     try {
       const url = new URL(request.url ?? '/', 'http://server')
-      if (url.pathname.startsWith('/api/') || !showWebApp) {
-        const { handler, pathValues } = findRoute(request.method, url.pathname)
-        sendJson(response, 200, await handler({ request, query: url.searchParams }, ...pathValues))
-      } else {
-        await showWebApp(request, response, url.pathname)
-      }
+      if (url.pathname.startsWith('/api/') || !showWebApp) await answerCall(request, response, url)
+      else await showWebApp(request, response, url.pathname)
     } catch (error) {
       sendError(response, error)
     }
   })
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(port, host, resolve)
-  })
+
+  try {
+    await new Promise<void>((resolve, reject) => {
+      server.once('error', reject).listen(port, host, resolve)
+    })
+  } catch (error) {
+    store.close()
+    throw error
+  }
+  tasks.resume()
 
   let closed: Promise<void> | undefined
   return {
     address: `http://${host.includes(':') ? `[${host}]` : host}:${(server.address() as AddressInfo).port}`,
+    loseTasks: tasks.loseAll,
     close() {
-      closed ??= new Promise(resolve => {
+      closed ??= new Promise<void>(resolve => {
+        tasks.stop()
         server.close(() => resolve())
         server.closeAllConnections()
-      })
+      }).then(store.close)
       return closed
     },
   }

@@ -1,0 +1,136 @@
+import { randomUUID } from 'node:crypto'
+import type { IncomingMessage } from 'node:http'
+import { ApiError, type Routes, readJson } from './http'
+import type { Store } from './store'
+
+const DAY = 24 * 60 * 60 * 1000
+const MOST_OPEN_TASKS = 32
+const MEGABYTE = 1024 * 1024
+
+/** A kind of long work: the app creates a task, asks after it and fetches its result. */
+export interface TaskKind {
+  /** Address of the collection. */
+  path: string
+  /** Checks a creation; what it gives must survive as JSON, since an unfinished task starts again after a restart. */
+  readRequest(body: Record<string, unknown>, request: IncomingMessage): unknown
+  run(request: never, signal: AbortSignal): Promise<unknown>
+}
+
+export interface RemoteTasks {
+  routes: Routes
+  /** Starts the tasks again that the last run of the server left unfinished. */
+  resume(): void
+  /** Forgets every task, as a server does that lost its memory. */
+  loseAll(): void
+  stop(): void
+}
+
+interface TaskRow {
+  id: string
+  path: string
+  request: string
+  status: 'running' | 'succeeded' | 'failed'
+  /** The result as JSON or the error's text. */
+  outcome: string | null
+}
+
+export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKind[]): RemoteTasks {
+  store.exec(`
+    CREATE TABLE IF NOT EXISTS tasks (
+      id TEXT PRIMARY KEY,
+      path TEXT NOT NULL,
+      operation TEXT NOT NULL,
+      request TEXT NOT NULL,
+      status TEXT NOT NULL DEFAULT 'running',
+      outcome TEXT,
+      created_at INTEGER NOT NULL
+    );`)
+  const stopping = new AbortController()
+
+  async function create(kind: TaskKind, request: IncomingMessage) {
+    const wanted = JSON.stringify(kind.readRequest(await readJson(request, 64 * MEGABYTE), request))
+    // An app that never heard of its task asks for it again under the same name.
+    const { 'x-app-user-id': user, 'x-import-operation': name } = request.headers
+    const operation = user && name ? JSON.stringify([user, name]) : ''
+    const known = store.first<TaskRow>(
+      `SELECT * FROM tasks WHERE status = 'running' AND operation = ? AND operation <> '' AND path = ? AND request = ?`,
+      operation,
+      kind.path,
+      wanted,
+    )
+    if (known) return describe(known)
+
+    store.run(`DELETE FROM tasks WHERE created_at <= ? AND status <> 'running'`, now() - DAY)
+    const { open } = store.first<{ open: number }>(
+      `SELECT count(*) AS open FROM tasks WHERE status = 'running'`,
+    ) ?? { open: 0 }
+    if (open >= MOST_OPEN_TASKS) {
+      throw new ApiError(503, '服务器繁忙，请稍后重试', { headers: { 'Retry-After': '5' } })
+    }
+    const task: TaskRow = {
+      id: randomUUID(),
+      path: kind.path,
+      request: wanted,
+      status: 'running',
+      outcome: null,
+    }
+    store.run(
+      'INSERT INTO tasks (id, path, operation, request, created_at) VALUES (?, ?, ?, ?, ?)',
+      task.id,
+      task.path,
+      operation,
+      wanted,
+      now(),
+    )
+    void run(kind, task)
+    return describe(task)
+  }
+
+  async function run(kind: TaskKind, { id, request }: TaskRow) {
+    const finish = (status: TaskRow['status'], outcome: string) => {
+      // A task cut short by the end of the server starts again with the next one.
+      if (stopping.signal.aborted) return
+      store.run(`UPDATE tasks SET status = ?, outcome = ?, request = '' WHERE id = ?`, status, outcome, id)
+    }
+    try {
+      finish('succeeded', JSON.stringify(await kind.run(JSON.parse(request) as never, stopping.signal)))
+    } catch (error) {
+      finish('failed', error instanceof Error ? error.message : String(error))
+    }
+  }
+
+  function find(kind: TaskKind, id: string): TaskRow {
+    const task = store.first<TaskRow>('SELECT * FROM tasks WHERE id = ? AND path = ?', id, kind.path)
+    if (!task) throw new ApiError(404, '任务不存在或已过期')
+    return task
+  }
+
+  function readResult(kind: TaskKind, id: string): unknown {
+    const { status, outcome } = find(kind, id)
+    if (status !== 'succeeded' || outcome === null) throw new ApiError(409, '任务尚未完成')
+    return JSON.parse(outcome)
+  }
+
+  return {
+    routes: Object.fromEntries(
+      kinds.flatMap((kind): [string, Routes[string]][] => [
+        [`POST ${kind.path}`, ({ request }) => create(kind, request)],
+        [`GET ${kind.path}/:id`, (_, id) => describe(find(kind, id))],
+        [`GET ${kind.path}/:id/result`, (_, id) => readResult(kind, id)],
+      ]),
+    ),
+    resume() {
+      const unfinished = store.all<TaskRow>(`SELECT * FROM tasks WHERE status = 'running'`)
+      for (const task of unfinished) {
+        const kind = kinds.find(({ path }) => path === task.path)
+        if (kind) void run(kind, task)
+      }
+    },
+    loseAll: () => void store.run('DELETE FROM tasks'),
+    stop: () => stopping.abort(),
+  }
+}
+
+function describe({ id, status, outcome }: TaskRow) {
+  return { task_id: id, status, error: status === 'failed' ? outcome : undefined }
+}

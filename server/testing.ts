@@ -1,0 +1,76 @@
+// A back end for tests: real HTTP on a free port, its own empty folder, a clock that can be moved and faults.
+//
+//   const server = await startTestServer()
+//   await fetch(`${server.address}/api/auth/email/request-code`, …)   // the app's client, pointed at `address`
+//   server.lastCode('ann@example.com')                                // the six digits "sent" to her
+//
+//   server.fail('GET /api/auth/me', { status: 401 })                  // once; `times` for more
+//   server.fail('POST /api/ai/chat/tasks', { status: 503, retryAfterSeconds: 2 })
+//   server.fail('GET /api/ai/chat/tasks/*', { delayMs: 500 })         // "*" stands for anything
+//   server.fail('POST /api/auth/refresh', { cut: 'after' })           // it happened, but the answer is lost
+//   server.fail('PUT /api/blobs/*', { status: 500 })                  // a refused upload
+//   server.loseTasks()                                                // every task is unknown from now on
+//   server.passTime(11 * 60_000)                                      // codes and tokens age
+//   await server.stop(); await server.start()                         // away, then back on the same port and folder
+//
+//   await server.close()                                              // in afterEach: also removes its folder
+//
+// `startTestServer({ answerChat })` takes the place of the language model; without it the local rules answer.
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { createFaults, type Fault } from './faults'
+import { type RunningServer, type ServerOptions, startServer } from './server'
+
+export interface TestServer {
+  address: string
+  lastCode(email: string): string
+  fail(request: string, fault: Fault): void
+  loseTasks(): void
+  passTime(milliseconds: number): void
+  stop(): Promise<void>
+  start(): Promise<void>
+  close(): Promise<void>
+}
+
+export async function startTestServer(
+  options: Pick<ServerOptions, 'answerChat' | 'webFolder'> = {},
+): Promise<TestServer> {
+  const dataFolder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
+  const codes = new Map<string, string>()
+  const faults = createFaults()
+  let ahead = 0
+  const start = (port: number) =>
+    startServer({
+      ...options,
+      dataFolder,
+      port,
+      faults,
+      now: () => Date.now() + ahead,
+      sendCode: (email, code) => codes.set(email, code),
+    })
+
+  let running: RunningServer = await start(0)
+  const { address } = running
+  return {
+    address,
+    lastCode(email) {
+      const code = codes.get(email)
+      if (!code) throw new Error(`No code was sent to ${email}`)
+      return code
+    },
+    fail: faults.add,
+    loseTasks: () => running.loseTasks(),
+    passTime(milliseconds) {
+      ahead += milliseconds
+    },
+    stop: () => running.close(),
+    async start() {
+      running = await start(Number(new URL(address).port))
+    },
+    async close() {
+      await running.close()
+      await rm(dataFolder, { recursive: true, force: true })
+    },
+  }
+}
