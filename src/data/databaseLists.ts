@@ -66,13 +66,21 @@ export type ListRefreshers = ReturnType<typeof createListRefreshers>
  * that can't be loaded stays as it was, and `error` says why.
  */
 export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => void) {
+  let latest = 0
+  const shown = new Map<string, number>()
+
   async function refresh(
     name: string,
     load: () => Promise<Partial<DatabaseLists>>,
     onFailure: (message: string) => Partial<DatabaseLists> = () => ({}),
   ): Promise<void> {
+    const started = ++latest
     try {
-      show(await load())
+      const changes = await load()
+      // A load that was overtaken by a later one knows less than what is shown.
+      if (started < (shown.get(name) ?? 0)) return
+      shown.set(name, started)
+      show(changes)
     } catch (error) {
       console.error(`${name} error:`, error)
       const message = error instanceof Error ? error.message : String(error)
@@ -111,12 +119,16 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
     /** Opens the database when needed and loads every list. */
     async refreshAll(): Promise<void> {
       show({ isLoading: true, error: null })
-      await refresh('initDatabase', async () => {
-        await initDatabase()
-        await Promise.all(Object.values(lists).map(refreshList => refreshList()))
-        return {}
-      })
-      show({ isLoading: false })
+      const ended = { isLoading: false }
+      await refresh(
+        'initDatabase',
+        async () => {
+          await initDatabase()
+          await Promise.all(Object.values(lists).map(refreshList => refreshList()))
+          return ended
+        },
+        () => ended,
+      )
     },
   }
 }

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import type { NewRecipe } from '../domain/records'
+import { initDatabase } from './database'
+import { getPlanByDate, insertPlan } from './planRows'
+import {
+  deleteRecipe,
+  getRecipeById,
+  getRecipeBySourceShareId,
+  getRecipePlanCounts,
+  insertRecipe,
+  updateRecipe,
+} from './recipeRows'
+
+const soup: NewRecipe = {
+  name: '番茄汤',
+  category: '汤类',
+  tags: ['清淡'],
+  ingredients: [{ name: '番茄', amount: '2个' }],
+  ingredientCategories: ['蔬菜'],
+  steps: [{ description: '切开', image: 'file:///cut.jpg' }, { description: '煮' }],
+  image: 'file:///soup.jpg',
+  thumbnailImage: 'file:///small.jpg',
+  description: '暖胃',
+  servings: 2.5,
+  totalCalories: 300,
+  caloriesSource: 'manual',
+}
+
+test('a recipe comes back as it was saved', async () => {
+  expect(await getRecipeById(await insertRecipe(soup))).toMatchObject(soup)
+})
+
+test('a change clears what it carries without a value and keeps what it does not carry', async () => {
+  const id = await insertRecipe(soup)
+  await updateRecipe(id, { image: undefined, totalCalories: undefined, servings: 4 })
+  const { image, totalCalories, caloriesSource, ...kept } = soup
+  const changed = await getRecipeById(id)
+  expect(changed).toMatchObject({ ...kept, servings: 4 })
+  expect(changed).not.toMatchObject({ image })
+  expect([changed?.totalCalories, changed?.caloriesSource]).toEqual([undefined, undefined])
+})
+
+test('a damaged row still shows, and a change to something else leaves its lists as they are stored', async () => {
+  const id = await insertRecipe(soup)
+  const database = await initDatabase()
+  const ingredients = '[{"name":"盐","amount":"少许"},{"name":"糖"}]'
+  await database.run(
+    `UPDATE recipes SET ingredients = ?, tags = '[oops', steps = '["切","炒"]', servings = -1 WHERE id = ?`,
+    ingredients,
+    id,
+  )
+  expect(await getRecipeById(id)).toMatchObject({
+    ingredients: [],
+    tags: [],
+    steps: [{ description: '切' }, { description: '炒' }],
+    servings: undefined,
+  })
+  await updateRecipe(id, { name: '改名' })
+  expect(await database.first('SELECT name, ingredients, tags FROM recipes WHERE id = ?', id)).toEqual({
+    name: '改名',
+    ingredients,
+    tags: '[oops',
+  })
+})
+
+test('a curated recipe is saved without credits and address', async () => {
+  const credits = { description: '鲜嫩。\n\n原方：某某', sourceUrl: 'https://example.com' }
+  const id = await insertRecipe({ ...soup, ...credits, externalId: 'curated:7' })
+  const saved = await getRecipeById(id)
+  expect([saved?.description, saved?.sourceUrl, saved?.externalId]).toEqual([
+    '鲜嫩。',
+    undefined,
+    'curated:7',
+  ])
+})
+
+test('one share is saved as one recipe', async () => {
+  const id = await insertRecipe({ ...soup, sourceShareId: 'share' })
+  await expect(insertRecipe({ ...soup, sourceShareId: 'share' })).rejects.toThrow(/UNIQUE/)
+  expect((await getRecipeBySourceShareId(' share '))?.id).toBe(id)
+  expect(await getRecipeBySourceShareId(' ')).toBeNull()
+})
+
+test('a deleted recipe leaves every plan, and only plans that this empties go with it', async () => {
+  const [gone, stays] = [await insertRecipe(soup), await insertRecipe(soup)]
+  const meal = (id: string, ...recipeIds: number[]) => ({
+    [id]: { id, recipes: recipeIds.map(recipe => ({ id: recipe, name: soup.name, category: '' })) },
+  })
+  const plan = (date: string, mealPlans: ReturnType<typeof meal>) =>
+    insertPlan({ id: date, date, weekday: '', mealPlans })
+  await plan('2025-01-01', { ...meal('lunch', gone), ...meal('dinner', gone, gone) })
+  await plan('2025-01-02', { ...meal('lunch', gone, stays), ...meal('dinner', gone) })
+  await plan('2025-01-03', meal('lunch'))
+  expect((await getRecipePlanCounts()).get(gone)).toBe(5)
+
+  await deleteRecipe(gone)
+  expect(await getRecipeById(gone)).toBeNull()
+  expect(await getPlanByDate('2025-01-01')).toBeNull()
+  expect((await getPlanByDate('2025-01-02'))?.mealPlans.lunch?.recipes.map(recipe => recipe.id)).toEqual([
+    stays,
+  ])
+  expect(await getPlanByDate('2025-01-03')).not.toBeNull()
+})
