@@ -1,0 +1,153 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useRef, useState } from 'react'
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { persistImageUri } from '../data/pictureFiles'
+import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
+import { Picture } from '../frame/controls/Picture'
+import { type PictureSource, PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useTheme } from '../frame/theme/ThemeProvider'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { OverlayWindow } from '../platform/OverlayWindow'
+import { pickPictures } from '../platform/picker'
+
+interface ImageUploaderProps {
+  imageUri?: string
+  /** Receives the address of the app's own copy: the picked file itself may not last. */
+  onImageSelected: (uri: string) => void
+  onImageDeleted?: () => void
+  /** Width and height of the frame that the user crops to. */
+  aspectRatio?: [number, number]
+  style?: StyleProp<ViewStyle>
+  placeholderIconSize?: number
+  placeholderIconColor?: string
+  deleteIconSize?: number
+  deleteIconColor?: string
+  /** Called before the sheet rises, for example to put the keyboard away. */
+  onBeforeOpenSourcePicker?: () => void
+}
+
+const KEYBOARD_LEAVES_MS = 80
+
+/** The place of one picture in a form. It keeps nothing: its owner stores what the callbacks hand back. */
+export default function ImageUploader({
+  imageUri,
+  onImageSelected,
+  onImageDeleted,
+  aspectRatio = [1, 1],
+  style,
+  placeholderIconSize = 32,
+  placeholderIconColor,
+  deleteIconSize = 24,
+  deleteIconColor = '#ff3b30',
+  onBeforeOpenSourcePicker,
+}: ImageUploaderProps) {
+  const { t } = useLanguage()
+  const { colorScheme, themeStyle } = useTheme()
+  const colors = useThemeColors()
+  const [choosing, setChoosing] = useState(false)
+  const [previewing, setPreviewing] = useState(false)
+  const picking = useRef(false)
+
+  function openSourcePicker() {
+    if (!onBeforeOpenSourcePicker) return setChoosing(true)
+    onBeforeOpenSourcePicker()
+    setTimeout(() => setChoosing(true), KEYBOARD_LEAVES_MS)
+  }
+
+  async function pick(from: PictureSource) {
+    // A second tap must not open a second camera.
+    if (picking.current) return
+    picking.current = true
+    try {
+      const picked = await pickPictures({ from, crop: aspectRatio, quality: 0.8 })
+      const uri = picked.status === 'picked' && picked.uris[0]
+      if (uri) onImageSelected(await persistImageUri(uri))
+    } catch (error) {
+      console.error('pickPictures error:', error)
+    } finally {
+      picking.current = false
+      setChoosing(false)
+    }
+  }
+
+  return (
+    <View style={[styles.frame, { aspectRatio: aspectRatio[0] / aspectRatio[1] }, style]}>
+      {imageUri ? (
+        <>
+          <Pressable
+            role="button"
+            accessibilityLabel={t('record.image')}
+            onPress={() => setPreviewing(true)}
+            style={styles.fill}
+          >
+            <Picture uri={imageUri} style={styles.fill} resizeMode="cover" />
+          </Pressable>
+          <Pressable
+            role="button"
+            accessibilityLabel={t('common.delete')}
+            hitSlop={6}
+            onPress={onImageDeleted}
+            style={[styles.delete, colorScheme === 'dark' ? styles.darkBacking : styles.lightBacking]}
+          >
+            <MaterialIcons name="delete" size={deleteIconSize} color={deleteIconColor} />
+          </Pressable>
+        </>
+      ) : (
+        <Pressable
+          role="button"
+          accessibilityLabel={t('record.addImage')}
+          onPress={openSourcePicker}
+          style={[styles.fill, styles.placeholder]}
+        >
+          {themeStyle === 'illustrated' ? (
+            <IllustratedIcon name="camera" size={placeholderIconSize} />
+          ) : (
+            <MaterialIcons
+              name="add-a-photo"
+              size={placeholderIconSize}
+              color={placeholderIconColor ?? colors.icon}
+            />
+          )}
+        </Pressable>
+      )}
+      <PictureSourceSheet visible={choosing} onClose={() => setChoosing(false)} onChoose={pick} />
+      <ImagePreview visible={previewing} uri={imageUri} onClose={() => setPreviewing(false)} />
+    </View>
+  )
+}
+
+function ImagePreview({ visible, uri, onClose }: { visible: boolean; uri?: string; onClose: () => void }) {
+  const { t } = useLanguage()
+  const { overlay } = useThemeColors()
+  const { width, height } = useWindowDimensions()
+  return (
+    <OverlayWindow visible={visible} fade onBackKey={onClose}>
+      <Pressable
+        role="button"
+        accessibilityLabel={t('common.back')}
+        onPress={onClose}
+        style={[styles.preview, { backgroundColor: overlay }]}
+      >
+        <Picture uri={uri} resizeMode="contain" style={{ width, height: height * 0.8 }} />
+      </Pressable>
+    </OverlayWindow>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  fill: { width: '100%', height: '100%' },
+  placeholder: { alignItems: 'center', justifyContent: 'center' },
+  delete: { position: 'absolute', right: 6, bottom: 6, padding: 5, borderRadius: 24 },
+  lightBacking: { backgroundColor: 'rgba(255, 255, 255, 0.94)' },
+  darkBacking: { backgroundColor: 'rgba(23, 26, 33, 0.94)' },
+  preview: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})
