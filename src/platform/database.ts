@@ -1,5 +1,5 @@
 import { openDatabaseAsync } from 'expo-sqlite'
-import { libraryAccess } from './libraryAccess'
+import { CONNECTION_SETTINGS, libraryAccess } from './libraryAccess'
 import { takeTurns } from './takeTurns'
 
 export type SqlValue = string | number | null
@@ -17,6 +17,7 @@ export interface Database {
 export async function openDatabase(name: string): Promise<Database> {
   await libraryAccess()
   const connection = await openDatabaseAsync(name)
+  if (CONNECTION_SETTINGS) await connection.execAsync(CONNECTION_SETTINGS)
   const inTurn = takeTurns()
   return {
     exec: sql => inTurn(() => connection.execAsync(sql)),

@@ -18,16 +18,16 @@ export async function fileInfo(uri: string): Promise<FileInfo> {
   if (file) {
     return { exists: true, isDirectory: false, size: file.size, modificationTime: file.lastModified }
   }
-  const folder = await openFolder(namesOf(uri)).catch(() => null)
+  const folder = await folderAt(uri).catch(() => null)
   return { exists: !!folder, isDirectory: !!folder }
 }
 
 export async function makeDirectory(uri: string): Promise<void> {
-  await openFolder(namesOf(uri), { create: true })
+  await folderAt(uri, { create: true })
 }
 
 export async function listDirectory(uri: string): Promise<string[]> {
-  return Array.fromAsync((await openFolder(namesOf(uri))).keys())
+  return Array.fromAsync((await folderAt(uri)).keys())
 }
 
 export async function copyFile(from: string, to: string): Promise<void> {
@@ -93,6 +93,9 @@ export async function writeFile(uri: string, content: Blob): Promise<void> {
     throw error
   }
 }
+
+const folderAt = async (uri: string, options?: FileSystemGetDirectoryOptions) =>
+  openFolder(namesOf(uri), options)
 
 async function placeOf(uri: string) {
   const names = namesOf(uri)

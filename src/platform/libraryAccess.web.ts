@@ -22,6 +22,9 @@ const messages = {
   },
 }
 
+/** The engine here has no shared memory: a write-ahead log, five times as fast, needs exclusive locking. */
+export const CONNECTION_SETTINGS = 'PRAGMA locking_mode = EXCLUSIVE'
+
 let access: Promise<void> | undefined
 
 /**

@@ -16,16 +16,11 @@ export function subscribeAcceleration(everyMs: number, listener: (reading: Vecto
   return () => subscription.remove()
 }
 
-/** Readings of the acceleration with gravity in m/s², with the screen's turn in degrees (0, 90, -90, 180). */
-export function subscribeGravity(
-  everyMs: number,
-  listener: (gravity: Vector, orientation: number) => void,
-): () => void {
+/** Readings of how the phone is being moved: the acceleration in m/s² without gravity. */
+export function subscribeMovement(everyMs: number, listener: (movement: Vector) => void): () => void {
   DeviceMotion.setUpdateInterval(everyMs)
-  const subscription = DeviceMotion.addListener(reading => {
-    if (reading.accelerationIncludingGravity) {
-      listener(reading.accelerationIncludingGravity, reading.orientation)
-    }
+  const subscription = DeviceMotion.addListener(({ acceleration }) => {
+    if (acceleration) listener(acceleration)
   })
   return () => subscription.remove()
 }
