@@ -43,7 +43,9 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     preferences.current,
   )
   useEffect(() => {
-    void preferences.load()
+    const mounted = new AbortController()
+    void preferences.load(mounted.signal)
+    return () => mounted.abort()
   }, [preferences])
 
   const { setTheme, setThemeStyle } = preferences

@@ -45,10 +45,12 @@ export function createThemePreferences({ read, write, settingsChanged, applyAppe
     for (const listener of listeners) listener()
   }
 
-  async function load(): Promise<void> {
+  /** Reads the stored choice; nothing changes once the signal says that nobody waits for it any more. */
+  async function load(signal?: AbortSignal): Promise<void> {
     const [theme, style] = await Promise.all([read(THEME_STORAGE_KEY), read(THEME_STYLE_STORAGE_KEY)]).catch(
       () => [null, null],
     )
+    if (signal?.aborted) return
     const loaded: Partial<ThemeState> = { isLoaded: true }
     // What the user chose while the read was under way stands.
     if (!themeChosen && isThemePreference(theme)) {

@@ -1,0 +1,17 @@
+import type { Asset } from 'expo-asset'
+
+/** Makes fonts, given by family name, available to texts; the browser fetches a font when a text uses it. */
+export function offerFonts(fonts: Record<string, Asset>): void {
+  for (const [family, { uri }] of Object.entries(fonts)) {
+    document.fonts.add(new FontFace(family, `url("${uri}")`, { display: 'swap' }))
+  }
+}
+
+const PATIENCE_MS = 3000
+
+/** Waits for the font of the first texts, though not for long: the browser draws them again when it comes. */
+export async function whenDrawable(family: string | undefined): Promise<void> {
+  if (!family) return
+  const late = new Promise(resolve => setTimeout(resolve, PATIENCE_MS))
+  await Promise.race([document.fonts.load(`1em ${family}`), late])
+}
