@@ -4,7 +4,7 @@ import {
   inferRecipeIngredientCategory,
   normalizeIngredientName,
 } from './ingredientNames'
-import type { RecipeIngredient } from './records'
+import { INGREDIENT_CATEGORY_ORDER, type RecipeIngredient } from './records'
 
 /** Lists by category, the categories in the order in which their first entry came. */
 export type CategoryGroups<Entry> = Record<string, Entry[]>
@@ -92,19 +92,28 @@ function mergeByName(items: NamedAmount[]): MergedIngredient[] {
   }))
 }
 
-function groupByCategory<Item, Entry>(
+export function groupByCategory<Item, Entry>(
   items: Item[],
   categoryOf: (item: Item) => string,
   entryOf: (item: Item) => Entry,
 ): CategoryGroups<Entry> {
-  const groups: CategoryGroups<Entry> = {}
+  const groups = new Map<string, Entry[]>()
   for (const item of items) {
     const category = categoryOf(item)
-    const group = groups[category] ?? []
-    groups[category] = group
+    const group = groups.get(category) ?? []
+    groups.set(category, group)
     group.push(entryOf(item))
   }
-  return groups
+  return Object.fromEntries(groups)
+}
+
+/** The groups as screens list them: the ten categories in their order, then any other that recipes brought. */
+export function inDisplayOrder<Entry>(groups: CategoryGroups<Entry>): [category: string, entries: Entry[]][] {
+  const known: readonly string[] = INGREDIENT_CATEGORY_ORDER
+  const placeOf = (category: string) => known.indexOf(category) + 1 || known.length + 1
+  return Object.entries(groups)
+    .filter(([, entries]) => entries.length)
+    .sort(([a], [b]) => placeOf(a) - placeOf(b))
 }
 
 /** Merges the ingredients of one recipe, or of several whose origin doesn't matter. */

@@ -3,6 +3,24 @@ import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredie
 
 export { INGREDIENT_CATEGORY_ORDER, parseIngredientTextLine }
 
+/** By category the end of its translation key: `shopping.category.vegetable`. */
+export const INGREDIENT_CATEGORY_KEYS: Record<IngredientCategory, string> = {
+  蔬菜: 'vegetable',
+  水果: 'fruit',
+  肉类: 'meat',
+  海鲜: 'seafood',
+  蛋奶: 'dairy',
+  调料: 'seasoning',
+  粮食: 'grain',
+  零食: 'snack',
+  饮品: 'drink',
+  其他: 'other',
+}
+
+export function isIngredientCategory(category: unknown): category is IngredientCategory {
+  return INGREDIENT_CATEGORY_ORDER.some(known => known === category)
+}
+
 const ALIASES: Record<string, string> = {
   土豆: '马铃薯 洋芋',
   西红柿: '番茄',

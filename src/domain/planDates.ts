@@ -7,7 +7,7 @@ const PLAN_WEEKDAYS = ['周日', '周一', '周二', '周三', '周四', '周五
 /** YYYY-MM-DD of the local day. */
 export function formatLocalPlanDate(date: Date): string {
   const [month, day] = [date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0'))
-  return `${date.getFullYear()}-${month}-${day}`
+  return `${String(date.getFullYear()).padStart(4, '0')}-${month}-${day}`
 }
 
 /** Noon of that day, so that no daylight-saving change moves it to another one; an invalid date for other texts. */

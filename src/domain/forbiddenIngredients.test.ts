@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { parseForbiddenIngredientHints, recipeViolatesForbiddenHints } from './forbiddenIngredients'
+
+test.each([
+  ['不吃香菜、葱。想吃牛肉', ['香菜', '葱']],
+  // What is wished for after a taste isn't forbidden.
+  ['不吃香菜；想吃牛肉', ['香菜']],
+  ['不吃香菜;想吃牛肉', ['香菜']],
+  ['忌口香菜', ['香菜', '口香菜']],
+  ['不要放辣椒等', ['辣椒']],
+  ['不吃辣，多放蔬菜', ['辣', '多放蔬菜']],
+  [`不吃${'辣'.repeat(33)}，葱`, ['葱']],
+  ['清淡一点', []],
+  ['', []],
+])('「%s」 forbids %j', (text, hints) => {
+  expect(parseForbiddenIngredientHints(text)).toEqual(hints)
+})
+
+test.each([
+  ['番茄', '西红柿炒蛋', '', true],
+  ['番茄', '炒蛋', '番茄', true],
+  ['鸡蛋', '汤', '蛋', true],
+  ['蚝油', '青菜', '油', true],
+  ['牛肉', '青菜', '猪肉', false],
+  [' ', '青菜', '猪肉', false],
+])('a hint of %s, the recipe %s with %s: %j', (hint, name, ingredient, violates) => {
+  const recipe = { name, ingredients: [{ name: ingredient }] }
+  expect(recipeViolatesForbiddenHints(recipe, [hint])).toBe(violates)
+})

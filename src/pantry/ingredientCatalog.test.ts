@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { buildPantryIngredientCatalog, filterPantryIngredientCatalog } from './ingredientCatalog'
+
+const seeds = buildPantryIngredientCatalog([])
+const entryOf = (name: string, catalog = seeds) => catalog.find(({ canonicalName }) => canonicalName === name)
+
+test('the common names fold into 268 ingredients', () => {
+  expect(seeds).toHaveLength(268)
+  expect(entryOf('地瓜')).toEqual({ canonicalName: '地瓜', category: '蔬菜', aliases: ['红薯', '地瓜'] })
+  expect(entryOf('酱油')?.aliases).toEqual(['酱油', '生抽', '老抽'])
+  expect(entryOf('鸡胸肉')?.aliases).toEqual(['鸡胸肉'])
+})
+
+test('sources add names, not other categories for known ones', () => {
+  const ingredients = [' 番茄 ', '鸡胸', '芝士片', '  ', '虾酱', '虾酱'].map(name => ({ name, amount: '' }))
+  const catalog = buildPantryIngredientCatalog([
+    { ingredients, ingredientCategories: ['水果', '', '蛋奶', '', '旧类'] },
+    { ingredients: [{ name: '芝士片' }], ingredientCategories: ['零食'] },
+    {},
+  ])
+  expect(entryOf('西红柿', catalog)).toEqual(entryOf('西红柿'))
+  expect(entryOf('鸡胸肉', catalog)?.aliases).toEqual(['鸡胸肉', '鸡胸'])
+  expect(catalog.slice(268)).toEqual([
+    { canonicalName: '芝士片', category: '蛋奶', aliases: ['芝士片'] },
+    { canonicalName: '虾酱', category: '海鲜', aliases: ['虾酱'] },
+  ])
+})
+
+test.each([
+  ['番茄 2个', 'all', ['西红柿', '番茄酱']],
+  ['瓜', 'all', ['黄瓜', '冬瓜', '南瓜', '丝瓜', '苦瓜', '地瓜', '西瓜', '哈密瓜', '木瓜', '瓜子']],
+  ['瓜', '零食', ['瓜子']],
+  ['洋芋', 'all', []],
+] as const)('「%s」 among %s finds %j', (searchText, category, names) => {
+  const found = filterPantryIngredientCatalog(seeds, searchText, category)
+  expect(found.map(({ canonicalName }) => canonicalName)).toEqual(names)
+})
+
+test('Latin names are found in any letter case, and an empty search keeps everything', () => {
+  const catalog = buildPantryIngredientCatalog([{ ingredients: [{ name: 'Iceberg' }] }])
+  expect(filterPantryIngredientCatalog(catalog, 'ICE', 'all')).toHaveLength(1)
+  expect(filterPantryIngredientCatalog(catalog, ' \u3000', 'all')).toEqual(catalog)
+})

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { categoryTitleKey, groupIngredientLines, splitRecipeDescription } from './ingredientList'
+
+const potatoes = [
+  { name: '土豆', amount: '300g' },
+  { name: '马铃薯', amount: '200g' },
+  { name: ' ', amount: '' },
+]
+
+test('lines merge unless the recipe stores categories or a scale is given', () => {
+  expect(groupIngredientLines(potatoes, ['', ' '])).toEqual([['蔬菜', ['土豆 500克']]])
+  expect(groupIngredientLines(potatoes, [], 1)).toEqual([['蔬菜', ['土豆 300g', '马铃薯 200g']]])
+  expect(groupIngredientLines(potatoes, [], 2)).toEqual([['蔬菜', ['土豆 600g', '马铃薯 400g']]])
+  expect(groupIngredientLines([])).toEqual([])
+})
+
+test("a recipe's own categories hold and follow the ten", () => {
+  const ingredients = ['排骨', '盐', '豆角', '玉米'].map(name => ({ name, amount: '' }))
+  expect(groupIngredientLines(ingredients, [' 主料 ', '', 'constructor'])).toEqual([
+    ['调料', ['盐']],
+    ['粮食', ['玉米']],
+    ['主料', ['排骨']],
+    ['constructor', ['豆角']],
+  ])
+  expect(['海鲜', '主料', 'constructor'].map(categoryTitleKey)).toEqual([
+    'shopping.category.seafood',
+    undefined,
+    undefined,
+  ])
+})
+
+test.each([
+  ['简介\n\n原方：某书\n\n原方：二', '简介', '原方：某书\n\n原方：二'],
+  ['简介\n原方：某书', '简介\n原方：某书', ''],
+  [undefined, '', ''],
+])('%j splits into introduction and provenance', (description, introduction, provenance) => {
+  expect(splitRecipeDescription(description)).toEqual({ introduction, provenance })
+})
