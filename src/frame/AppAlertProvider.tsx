@@ -58,7 +58,6 @@ function AlertCard({
       <View style={[!stacked && styles.sideBySide, styles.rule, { borderColor: colors.border }]}>
         {buttons.map((button, index) => (
           <Pressable
-            // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of one alert never move
             key={index}
             role="button"
             onPress={() => onPress(button)}

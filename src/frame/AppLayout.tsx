@@ -1,26 +1,76 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Tabs } from 'expo-router/js-tabs'
 import type { ComponentProps } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { IllustratedIcon, type IllustratedIconName } from './controls/IllustratedIcon'
+import { useLanguage } from './LanguageProvider'
+import type { TextKey } from './texts'
+import { HANDDRAWN_FONT_FAMILY, ILLUSTRATED_FONT_FAMILY } from './theme/fontFamilies'
+import { useTheme } from './theme/ThemeProvider'
+import { useThemeColors } from './theme/useThemeColors'
 
-const TABS: { name: string; icon: ComponentProps<typeof MaterialIcons>['name'] }[] = [
-  { name: 'index', icon: 'menu-book' },
-  { name: 'pantry', icon: 'shopping-basket' },
-  { name: 'plan', icon: 'event-note' },
-  { name: 'record', icon: 'rate-review' },
+interface Tab {
+  route: string
+  label: TextKey
+  icon: ComponentProps<typeof MaterialIcons>['name']
+  drawing: IllustratedIconName
+}
+
+const TABS: Tab[] = [
+  { route: 'index', label: 'tabs.recipes', icon: 'menu-book', drawing: 'book' },
+  { route: 'pantry', label: 'tabs.pantry', icon: 'shopping-basket', drawing: 'bowl' },
+  { route: 'plan', label: 'tabs.plan', icon: 'event-note', drawing: 'calendar' },
+  { route: 'record', label: 'tabs.record', icon: 'rate-review', drawing: 'diary' },
 ]
 
+const LABEL_FONTS = {
+  classic: 'sans-serif',
+  handdrawn: HANDDRAWN_FONT_FAMILY,
+  illustrated: ILLUSTRATED_FONT_FAMILY,
+}
+
 export function AppLayout() {
+  const { t } = useLanguage()
+  const { themeStyle } = useTheme()
+  const colors = useThemeColors()
   return (
-    <Tabs detachInactiveScreens={false} screenOptions={{ headerShown: false, freezeOnBlur: false }}>
-      {TABS.map(({ name, icon }) => (
+    <Tabs
+      // A tab keeps its state and its timers while another one is shown.
+      detachInactiveScreens={false}
+      screenOptions={{
+        headerShown: false,
+        freezeOnBlur: false,
+        sceneStyle: { backgroundColor: colors.background },
+        tabBarActiveTintColor: colors.primary,
+        tabBarInactiveTintColor: colors.icon,
+        tabBarHideOnKeyboard: true,
+        tabBarLabelStyle: { fontFamily: LABEL_FONTS[themeStyle], fontWeight: '400' },
+        tabBarStyle: {
+          backgroundColor: colors.surface,
+          borderTopColor: colors.border,
+          borderTopWidth: StyleSheet.hairlineWidth,
+          elevation: 0,
+        },
+        tabBarBackground: () => <View style={[styles.background, { backgroundColor: colors.surface }]} />,
+      }}
+    >
+      {TABS.map(({ route, label, icon, drawing }) => (
         <Tabs.Screen
-          key={name}
-          name={name}
+          key={route}
+          name={route}
           options={{
-            tabBarIcon: ({ color, size }) => <MaterialIcons name={icon} color={color} size={size} />,
+            title: t(label),
+            tabBarIcon: ({ color, size }) =>
+              themeStyle === 'illustrated' ? (
+                <IllustratedIcon name={drawing} size={size} />
+              ) : (
+                <MaterialIcons name={icon} color={color} size={size} />
+              ),
           }}
         />
       ))}
     </Tabs>
   )
 }
+
+const styles = StyleSheet.create({ background: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })

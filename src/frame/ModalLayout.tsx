@@ -1,7 +1,36 @@
 import { Stack } from 'expo-router'
+import { useWindowDimensions } from 'react-native'
+import { SwipeSurface } from '../platform/SwipeSurface'
+import { backSwipeArea, goesBack } from './formGesture'
+import { useThemeColors } from './theme/useThemeColors'
 
 export { FORM_GESTURE_RESPONSE_DISTANCE } from './formGesture'
 
+/** The screens that open over the tabs. A swipe to the right leaves them. */
 export function ModalLayout() {
-  return <Stack screenOptions={{ headerShown: false }} />
+  const colors = useThemeColors()
+  const { width } = useWindowDimensions()
+  return (
+    <Stack
+      screenOptions={({ route }) => ({
+        headerShown: false,
+        gestureEnabled: true,
+        fullScreenGestureEnabled: true,
+        gestureResponseDistance: backSwipeArea(route.name),
+        contentStyle: { backgroundColor: colors.background },
+      })}
+      // Android's stack knows no back swipe of its own, so the screens' gesture options are carried out here.
+      screenLayout={({ options, navigation, children }) => (
+        <SwipeSurface
+          enabled={options.gestureEnabled !== false}
+          startsWithin={options.gestureResponseDistance?.end}
+          onSwipe={swipe => {
+            if (goesBack(swipe, width) && navigation.canGoBack()) navigation.goBack()
+          }}
+        >
+          {children}
+        </SwipeSurface>
+      )}
+    />
+  )
 }

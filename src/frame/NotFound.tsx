@@ -1,0 +1,65 @@
+import { useRouter } from 'expo-router'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { IllustratedIcon } from './controls/IllustratedIcon'
+import { ThemedText } from './controls/ThemedText'
+import { useLanguage } from './LanguageProvider'
+import { useThemeStyles } from './theme/themeStyles'
+import { useThemeColors } from './theme/useThemeColors'
+
+const TEXTS = {
+  zh: { title: '没有找到这个页面', body: '链接可能已失效，或者输入有误。', home: '回到食谱' },
+  'zh-Hant': { title: '沒有找到這個頁面', body: '連結可能已失效，或者輸入有誤。', home: '回到食譜' },
+  en: {
+    title: 'There is nothing here',
+    body: 'The link may have expired or been mistyped.',
+    home: 'Back to recipes',
+  },
+}
+
+/** Where an address leads that names no screen. */
+export function NotFound() {
+  const router = useRouter()
+  const { resolvedLanguage } = useLanguage()
+  const colors = useThemeColors()
+  const { buttonStyle } = useThemeStyles()
+  const insets = useSafeAreaInsets()
+  const texts = TEXTS[resolvedLanguage]
+  return (
+    <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+      <IllustratedIcon name="bowl" size={96} />
+      <ThemedText variant="heading" style={[styles.title, { color: colors.text }]}>
+        {texts.title}
+      </ThemedText>
+      <ThemedText style={[styles.body, { color: colors.textSecondary }]}>{texts.body}</ThemedText>
+      <Pressable
+        role="button"
+        onPress={() => router.dismissTo('/(tabs)')}
+        style={({ pressed }) => [
+          styles.button,
+          { backgroundColor: colors.primary },
+          buttonStyle,
+          pressed && styles.pressed,
+        ]}
+      >
+        <ThemedText style={[styles.buttonText, { color: colors.onPrimary }]}>{texts.home}</ThemedText>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 32 },
+  title: { marginTop: 12, fontSize: 20, lineHeight: 28, fontWeight: '700', textAlign: 'center' },
+  body: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  button: {
+    minHeight: 48,
+    marginTop: 20,
+    paddingHorizontal: 28,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.8 },
+  buttonText: { fontSize: 16, fontWeight: '700' },
+})

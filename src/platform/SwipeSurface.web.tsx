@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { SwipeSurfaceProps } from './SwipeSurface'
+
+interface Point {
+  clientX: number
+  clientY: number
+}
+
+/**
+ * Tells of drags to the right. What scrolls or is dragged itself comes first. It listens to touches instead of
+ * pointers, since a browser that may scroll takes the pointer away.
+ */
+export function SwipeSurface({ startsWithin = Infinity, enabled, onSwipe, children }: SwipeSurfaceProps) {
+  const surface = useRef<View>(null)
+  const start = useRef<{ x: number; y: number; time: number } | null>(null)
+
+  const begin = useEffectEvent((point: Point, target: EventTarget | null) => {
+    const left = surfaceElement(surface.current).getBoundingClientRect().left
+    const mayBegin = enabled && point.clientX - left <= startsWithin && !hasOwnDrag(target)
+    start.current = mayBegin ? { x: point.clientX, y: point.clientY, time: performance.now() } : null
+  })
+  const end = useEffectEvent((point: Point | undefined) => {
+    if (!start.current || !point) return
+    const { x: fromX, y: fromY, time } = start.current
+    start.current = null
+    const x = point.clientX - fromX
+    const y = point.clientY - fromY
+    // A drag that is rather vertical was meant for the list under the finger.
+    if (x < 24 || Math.abs(y) * 2 > x) return
+    const speedX = (x * 1000) / Math.max(1, performance.now() - time)
+    onSwipe({ startX: fromX, x, y, speedX })
+  })
+
+  useEffect(() => {
+    const element = surfaceElement(surface.current)
+    const listening = new AbortController()
+    const { signal } = listening
+    element.addEventListener(
+      'touchstart',
+      event => {
+        if (event.touches[0]) begin(event.touches[0], event.target)
+      },
+      { signal, passive: true },
+    )
+    element.addEventListener('touchend', event => end(event.changedTouches[0]), { signal })
+    element.addEventListener('mousedown', event => begin(event, event.target), { signal })
+    window.addEventListener('mouseup', event => end(event), { signal })
+    return () => listening.abort()
+  }, [])
+
+  return (
+    <View ref={surface} style={styles.fill}>
+      {children}
+    </View>
+  )
+}
+
+/** On the web the toolkit's view is the element itself. */
+const surfaceElement = (view: View | null) => view as unknown as HTMLElement
+
+function hasOwnDrag(target: EventTarget | null): boolean {
+  for (let element = target as HTMLElement | null; element; element = element.parentElement) {
+    if (element.matches('input, textarea, [role=slider]')) return true
+    const scrolls = /auto|scroll/.test(getComputedStyle(element).overflowX)
+    if (scrolls && element.scrollWidth > element.clientWidth) return true
+  }
+  return false
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })
