@@ -4,7 +4,14 @@ import type { AddressInfo } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
 import { createAccounts } from './accounts'
 import { answerLocally } from './answers/localAnswers'
+import { createBlobs } from './blobs'
 import { type AnswerChat, createChat } from './chat'
+import {
+  type BackupLimits,
+  type CloudBackups,
+  createCloudBackups,
+  DEFAULT_BACKUP_LIMITS,
+} from './cloudBackups'
 import type { Faults } from './faults'
 import { ApiError, allowLocalOrigin, createRouter, sendError, sendJson } from './http'
 import { createRemoteTasks } from './remoteTasks'
@@ -25,6 +32,7 @@ export interface ServerOptions {
   sendCode: (email: string, code: string) => void
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
+  backupLimits?: Partial<BackupLimits>
   now?: () => number
   faults?: Faults
 }
@@ -34,6 +42,8 @@ export interface RunningServer {
   address: string
   /** Forgets every remote task, running or done. */
   loseTasks(): void
+  /** Keeps a backup as the one whole package that early versions of the app made, and gives its id. */
+  storeBackupPackage: CloudBackups['storePackage']
   close(): Promise<void>
 }
 
@@ -42,11 +52,17 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
   await mkdir(dataFolder, { recursive: true })
   const store = await openStore(dataFolder)
-  const accounts = createAccounts({ store, sign: createSigning(dataFolder), now, sendCode: options.sendCode })
+  const sign = createSigning(dataFolder)
+  const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
+  const blobs = await createBlobs(dataFolder, { store, sign, now })
+  const limits = { ...DEFAULT_BACKUP_LIMITS, ...options.backupLimits }
+  const backups = createCloudBackups({ store, accounts, blobs, limits, now })
   const chat = createChat(options.answerChat ?? answerLocally)
   const tasks = createRemoteTasks(store, now, [chat.tasks])
   const findRoute = createRouter({
     ...accounts.routes,
+    ...blobs.routes,
+    ...backups.routes,
     ...chat.routes,
     ...tasks.routes,
     ...createUsageEvents(store),
@@ -99,6 +115,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   return {
     address: `http://${host.includes(':') ? `[${host}]` : host}:${(server.address() as AddressInfo).port}`,
     loseTasks: tasks.loseAll,
+    storeBackupPackage: backups.storePackage,
     close() {
       closed ??= new Promise<void>(resolve => {
         tasks.stop()

@@ -10,6 +10,7 @@
 //   server.fail('POST /api/auth/refresh', { cut: 'after' })           // it happened, but the answer is lost
 //   server.fail('PUT /api/blobs/*', { status: 500 })                  // a refused upload
 //   server.loseTasks()                                                // every task is unknown from now on
+//   server.storeBackupPackage(email, deviceId, bytes)                 // a backup of the old kind, in one piece
 //   server.passTime(11 * 60_000)                                      // codes and tokens age
 //   await server.stop(); await server.start()                         // away, then back on the same port and folder
 //
@@ -27,6 +28,7 @@ export interface TestServer {
   lastCode(email: string): string
   fail(request: string, fault: Fault): void
   loseTasks(): void
+  storeBackupPackage: RunningServer['storeBackupPackage']
   passTime(milliseconds: number): void
   stop(): Promise<void>
   start(): Promise<void>
@@ -34,7 +36,7 @@ export interface TestServer {
 }
 
 export async function startTestServer(
-  options: Pick<ServerOptions, 'answerChat' | 'webFolder'> = {},
+  options: Pick<ServerOptions, 'answerChat' | 'backupLimits' | 'webFolder'> = {},
 ): Promise<TestServer> {
   const dataFolder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
   const codes = new Map<string, string>()
@@ -61,6 +63,7 @@ export async function startTestServer(
     },
     fail: faults.add,
     loseTasks: () => running.loseTasks(),
+    storeBackupPackage: (...backup) => running.storeBackupPackage(...backup),
     passTime(milliseconds) {
       ahead += milliseconds
     },
@@ -73,4 +76,32 @@ export async function startTestServer(
       await rm(dataFolder, { recursive: true, force: true })
     },
   }
+}
+
+/** One API call, for example "GET /api/auth/me", with the status and whatever JSON came back. */
+export async function callApi(
+  { address }: Pick<TestServer, 'address'>,
+  request: string,
+  { body, token, headers }: { body?: unknown; token?: string; headers?: Record<string, string> } = {},
+  // biome-ignore lint/suspicious/noExplicitAny: a test says by its expectations what the answer looks like
+): Promise<{ status: number; headers: Headers; body: any }> {
+  const [method, path] = request.split(' ')
+  const response = await fetch(`${address}${path}`, {
+    method,
+    headers: {
+      'Content-Type': 'application/json',
+      ...(token ? { Authorization: `Bearer ${token}` } : {}),
+      ...headers,
+    },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  })
+  const text = await response.text()
+  return { status: response.status, headers: response.headers, body: text ? JSON.parse(text) : undefined }
+}
+
+/** Signs in as the app does and gives the back end's answer: the tokens and the user. */
+export async function signIn(server: TestServer, email: string) {
+  await callApi(server, 'POST /api/auth/email/request-code', { body: { email } })
+  const code = server.lastCode(email)
+  return (await callApi(server, 'POST /api/auth/email/verify-code', { body: { email, code } })).body
 }
