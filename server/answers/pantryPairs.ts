@@ -55,7 +55,7 @@ function relate(owned: string, required: string): Relation | null {
   const whole = normalizeIngredientName(wanted.replace(PREPARED, ''))
   if (whole === have || (have === '鸡蛋' && PARTS_OF_EGG.test(wanted))) return 'prep'
   if (MADE_FROM[wanted] === have) return 'make'
-  return isVariety(have, wanted) || isVariety(wanted, have) ? 'confirm' : null
+  return isVariety(owned, required) || isVariety(required, owned) ? 'confirm' : null
 }
 
 const areGeneralAndPart = (a: string, b: string) =>

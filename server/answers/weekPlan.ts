@@ -31,45 +31,51 @@ const WISHES = [
 ]
 
 /**
- * Fills the asked meals from the listed recipes: what was cooked least comes first, no dish comes twice a day,
+ * Fills the asked meals from the listed recipes: what was planned least comes first, no dish comes twice a day,
  * and the dishes of a meal differ in kind.
  */
 export function planMeals(request: string): string {
-  const dates = lines(request, '日期列表').filter(line => /^\d{4}-\d{2}-\d{2}$/.test(line))
-  const meals = lines(request, '餐次列表').flatMap(readMeal)
+  const dates = listedLines(request, '日期列表')
+  const meals = listedLines(request, '餐次列表').flatMap(readMeal)
   const wishes = request.slice(request.indexOf('【用户需求】'))
-  const dishes = lines(request, '菜谱列表').flatMap(readDish).filter(allowedBy(wishes))
+  const dishes = listedLines(request, '菜谱列表').flatMap(readDish).filter(allowedBy(wishes))
   const people = Number(/(\d+)\s*人/.exec(wishes)?.[1] ?? 2)
   const timesPlanned = new Map<Dish, number>()
 
-  const planDay = () => {
-    const today = new Set<Dish>()
-    const planMeal = (meal: Meal) => {
-      const chosen: Dish[] = []
-      const cost = (dish: Dish) =>
-        (timesPlanned.get(dish) ?? 0) * 10 +
-        (suits(dish, meal) ? 0 : 25) +
-        (chosen.some(({ kind }) => kind === dish.kind) ? 12 : 0) +
-        tasteCost(dish, wishes)
-      const size = meal.kind !== 'main' ? 1 : people > 3 ? 3 : 2
-      while (chosen.length < size) {
-        const left = dishes.filter(dish => !today.has(dish))
-        const [first, ...others] = left
-        if (!first) break
-        const best = others.reduce((best, dish) => (cost(dish) < cost(best) ? dish : best), first)
-        chosen.push(best)
-        today.add(best)
-        timesPlanned.set(best, (timesPlanned.get(best) ?? 0) + 1)
-      }
-      return chosen.map(({ id }) => id)
+  function chooseDishes(meal: Meal, left: Set<Dish>): Dish[] {
+    const chosen: Dish[] = []
+    const cost = (dish: Dish) =>
+      (timesPlanned.get(dish) ?? 0) * 10 +
+      (suits(dish, meal) ? 0 : 100) +
+      (chosen.some(({ kind }) => kind === dish.kind) ? 12 : 0) +
+      tasteCost(dish, wishes)
+    const size = meal.kind === 'main' ? (people > 3 ? 3 : 2) : 1
+    while (chosen.length < size) {
+      const best = cheapest([...left], cost)
+      // A dish that doesn't suit the meal is better than none, but no good addition.
+      if (!best || (chosen.length > 0 && !suits(best, meal))) break
+      chosen.push(best)
+      left.delete(best)
+      timesPlanned.set(best, (timesPlanned.get(best) ?? 0) + 1)
     }
-    return Object.fromEntries(meals.map(meal => [meal.id, planMeal(meal)]))
+    return chosen
   }
-  return JSON.stringify({ plans: Object.fromEntries(dates.map(date => [date, planDay()])) })
+
+  const plans = dates.map(date => {
+    const left = new Set(dishes)
+    const day = meals.map(meal => [meal.id, chooseDishes(meal, left).map(({ id }) => id)])
+    return [date, Object.fromEntries(day)]
+  })
+  return JSON.stringify({ plans: Object.fromEntries(plans) })
+}
+
+function cheapest(dishes: Dish[], cost: (dish: Dish) => number): Dish | undefined {
+  const lowest = Math.min(...dishes.map(cost))
+  return dishes.find(dish => cost(dish) === lowest)
 }
 
 /** The listed lines under a heading such as 【日期列表】, without their "- ". */
-function lines(request: string, heading: string): string[] {
+function listedLines(request: string, heading: string): string[] {
   const [, block = ''] = request.split(`【${heading}】`)
   return (block.split('\n【')[0] ?? '')
     .split('\n')
@@ -88,23 +94,22 @@ function readDish(line: string): Dish[] {
   const [, id, name = '', category = '', ingredients = ''] =
     /^id:(\d+) (.*) \[([^\]]*)\](?: 食材:(.*))?$/.exec(line) ?? []
   if (!id) return []
-  const text = `${name} ${category} ${ingredients}`
+  const title = `${name} ${category}`
   return [
     {
       id: Number(id),
-      text,
-      kind: dishKind(text, ingredients),
-      forBreakfast: BREAKFAST.test(text),
-      sweet: SWEET.test(text),
+      text: `${title} ${ingredients}`,
+      kind: dishKind(title, [name, ...ingredients.split('、')]),
+      forBreakfast: BREAKFAST.test(title),
+      sweet: SWEET.test(title),
     },
   ]
 }
 
-function dishKind(text: string, ingredients: string): Dish['kind'] {
-  if (/汤|羹|soup/i.test(text)) return 'soup'
-  if (/主食|粥|饭|面条|拌面|炒面|汤面|饼|饺|粉丝|noodle|rice/i.test(text)) return 'staple'
-  const [name = ''] = text.split(' ')
-  return [name, ...ingredients.split('、')].some(isMeat) ? 'meat' : 'vegetables'
+function dishKind(title: string, foods: string[]): Dish['kind'] {
+  if (/汤|羹|soup/i.test(title)) return 'soup'
+  if (/主食|粥|饭|面|饼|饺|粉丝|noodle|rice|pasta/i.test(title.replace('下饭菜', ''))) return 'staple'
+  return foods.some(isMeat) ? 'meat' : 'vegetables'
 }
 
 const isMeat = (name: string) =>
@@ -122,20 +127,25 @@ function tasteCost({ text }: Dish, wishes: string): number {
   }, 0)
 }
 
+const REFUSALS = [
+  /(?:不吃|不能吃|别吃|不要|忌口|忌|过敏)[：:\s]*([^。；;\n]+)/g,
+  /([^\s，,、。；;：:对]{1,8})过敏/g,
+  /(?:allergic to|don't eat|without|avoid|no) ([^.;\n]+)/gi,
+]
+
 /** Keeps out what someone must not eat. */
 function allowedBy(wishes: string): (dish: Dish) => boolean {
-  const refused = [...wishes.matchAll(/(?:不吃|不能吃|别吃|不要|忌口|忌|过敏)[：:\s]*([^。；;\n]+)/g)]
-    .flatMap(([, foods = '']) => foods.split(/[，,、和]/))
-    .concat([...wishes.matchAll(/([^\s，,、。；;：:对]{1,8})过敏/g)].map(([, food = '']) => food))
-    .map(food => food.trim().replace(/^[的放加用有]+|等$/g, ''))
+  const refused = REFUSALS.flatMap(refusal => [...wishes.matchAll(refusal)])
+    .flatMap(([, foods = '']) => foods.split(/[，,、和]| and | or /))
+    .map(food => food.trim().replace(/^[的放加用有]+|等$|s$/g, ''))
     .filter(Boolean)
-    .flatMap(food => [food, normalizeIngredientName(food)])
+    .flatMap(food => [food.toLowerCase(), normalizeIngredientName(food)])
   const vegetarian = /素食|吃素|vegetarian/i.test(wishes)
-  return dish => {
-    const names = dish.text.split(/[、\s]/)
+  return ({ text }) => {
+    const names = text.toLowerCase().split(/[、\s]/)
     if (vegetarian && names.some(isMeat)) return false
     return !refused.some(
-      food => dish.text.includes(food) || names.some(name => normalizeIngredientName(name) === food),
+      food => text.toLowerCase().includes(food) || names.some(name => normalizeIngredientName(name) === food),
     )
   }
 }
