@@ -130,8 +130,7 @@ function scoreCategory(name: string, { keywords, hint }: CategoryWords): number 
   return score || (hint?.test(name) ? 1 : 0)
 }
 
-export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, 'name'>): IngredientCategory {
-  const canonicalName = normalizeIngredientName(name)
+function findCategory(canonicalName: string): IngredientCategory {
   let category: IngredientCategory = '其他'
   let best = 0
   for (const words of CATEGORY_WORDS) {
@@ -141,6 +140,16 @@ export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, '
       category = words.category
     }
   }
+  return category
+}
+
+/** A library names the same ingredients over and over, and finding a category compares some 150 words. */
+const knownCategories = new Map<string, IngredientCategory>()
+
+export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, 'name'>): IngredientCategory {
+  const canonicalName = normalizeIngredientName(name)
+  const category = knownCategories.get(canonicalName) ?? findCategory(canonicalName)
+  knownCategories.set(canonicalName, category)
   return category
 }
 

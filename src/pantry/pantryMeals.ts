@@ -126,26 +126,26 @@ function isSeasoning(name: string): boolean {
 
 /**
  * Which names of a recipe the pantry serves, under the very same name or through a pair. Each food at home serves
- * once. Nothing when only seasonings match.
+ * once. Nothing when only seasonings match. To go through a whole library, hand the trimmed names over as a set.
  */
 export function matchSelectedPantryNames(
   recipe: Pick<Recipe, 'ingredients'>,
-  pantryNames: string[],
+  pantryNames: string[] | ReadonlySet<string>,
   pairs: PantryAiPair[] = [],
 ): PantryMatch | undefined {
   const recipeNames = new Set(recipe.ingredients.map(({ name }) => parseIngredientTextLine(name).name))
   const required = [...recipeNames].filter(name => name && !MEAL_WATER_WORDS.has(name))
-  const available = new Set(pantryNames.map(name => name.trim()))
+  const atHome = Array.isArray(pantryNames) ? new Set(pantryNames.map(name => name.trim())) : pantryNames
 
-  const used = required.filter(name => !isVague(name) && available.delete(name))
+  const used = required.filter(name => !isVague(name) && atHome.has(name))
+  const taken = new Set(used)
   const related: PantryAiPair[] = []
   const missing: string[] = []
-  for (const name of required.filter(name => !used.includes(name))) {
-    const pair = pairs.find(
-      pair => pair.required === name && available.has(pair.owned) && !isVague(name) && !isVague(pair.owned),
-    )
+  for (const name of required.filter(name => !taken.has(name))) {
+    const canServe = ({ owned }: PantryAiPair) => atHome.has(owned) && !taken.has(owned) && !isVague(owned)
+    const pair = isVague(name) ? undefined : pairs.find(pair => pair.required === name && canServe(pair))
     if (pair) {
-      available.delete(pair.owned)
+      taken.add(pair.owned)
       related.push(pair)
     } else {
       missing.push(name)
