@@ -1,0 +1,5 @@
+import { afterAll, afterEach } from 'vitest'
+import { closeApps, closeBrowser } from './app'
+
+afterEach(closeApps)
+afterAll(closeBrowser)

@@ -1,0 +1,16 @@
+import { defineConfig } from 'vitest/config'
+import rules from '../vitest.config.mjs'
+
+export default defineConfig({
+  resolve: rules.resolve,
+  test: {
+    root: `${import.meta.dirname}/..`,
+    // A walk of your own: JOURNEYS=.quorvel/look.journey.ts npx vitest run --config tests/vitest.config.ts
+    include: [process.env.JOURNEYS || 'tests/**/*.journey.ts'],
+    setupFiles: ['tests/closeApps.ts'],
+    // The browser and the tests agree on the day, far from UTC so that a mix-up shows.
+    env: { TZ: 'Asia/Shanghai' },
+    testTimeout: 120_000,
+    hookTimeout: 60_000,
+  },
+})
