@@ -1,0 +1,184 @@
+import {
+  copyFile,
+  deleteFile,
+  documentsDirectory,
+  downloadFile,
+  fileInfo,
+  listDirectory,
+  makeDirectory,
+  readBase64,
+  writeBase64,
+} from '../platform/files'
+import { resizePicture } from '../platform/pictures'
+import { randomBytes } from '../platform/random'
+
+// Pickers empty their folders and web addresses die, so every picture of the user's data is kept as a file of
+// the app's own. Nothing here fails: what can't be kept or found stays the reference that it was.
+
+const PICTURE_FOLDER = 'recipe_images'
+/** The folders whose files belong to the user's data. */
+const MANAGED_FOLDERS = [PICTURE_FOLDER, 'cloud_backup_media_v1', 'kitchen_profile']
+const PREVIEW = { width: 480, quality: 0.72, base64: true }
+
+const isWebAddress = (reference: string): boolean => /^https?:\/\//.test(reference)
+
+/** The folder of the recipe pictures, ending in "/"; null where the place has no documents folder. */
+export function pictureFolder(): string | null {
+  const documents = documentsDirectory()
+  return documents && `${documents}${PICTURE_FOLDER}/`
+}
+
+/** A reference to the picture that lasts: downloads it or copies it in, unless it is kept already. */
+export async function persistImageUri(uri: string): Promise<string> {
+  if (!uri.trim()) return uri
+  if (isWebAddress(uri)) return downloadAndPersistImageUrl(uri)
+  const documents = documentsDirectory()
+  if (!documents || uri.startsWith(documents)) return uri
+  const extension = /\.([^./?]+)(\?[^/]*)?$/.exec(uri)?.[1] ?? 'jpg'
+  return keep('recipe', extension, uri, async file => {
+    if (await exists(uri)) await copyFile(uri, file)
+  })
+}
+
+export async function downloadAndPersistImageUrl(url: string): Promise<string> {
+  if (!url.trim()) return url
+  if (!isWebAddress(url)) return persistImageUri(url)
+  return keep('remote', extensionOfAddress(url), url, file => downloadFile(url, file))
+}
+
+function extensionOfAddress(url: string): string {
+  const path = URL.canParse(url) ? new URL(url).pathname : ''
+  return /\.([a-z0-9]{1,5})$/.exec(path.toLowerCase())?.[1] ?? 'jpg'
+}
+
+export async function persistDataUrlToLocalFile(dataUrl: string | undefined): Promise<string> {
+  const reference = (dataUrl ?? '').trim()
+  const [, type = '', payload = ''] = /^data:([^;]+);base64,([^]+)$/i.exec(reference) ?? []
+  const base64 = payload.replace(/\s+/g, '')
+  if (!base64) return reference
+  return keep('import', extensionOfType(type.toLowerCase()), reference, file => writeBase64(file, base64))
+}
+
+function extensionOfType(type: string): string {
+  if (type.includes('heif')) return 'heic'
+  return ['png', 'webp', 'gif', 'heic'].find(extension => type.includes(extension)) ?? 'jpg'
+}
+
+/** Makes a new picture file and gives its URI, or the old reference when there is no file in the end. */
+async function keep(
+  origin: 'recipe' | 'remote' | 'import',
+  extension: string,
+  reference: string,
+  write: (file: string) => Promise<void>,
+): Promise<string> {
+  const folder = pictureFolder()
+  if (!folder) return reference
+  try {
+    await makeDirectory(folder)
+    const digits = Array.from(randomBytes(11), byte => (byte % 36).toString(36)).join('')
+    const file = `${folder}${origin}_${Date.now()}_${digits}.${extension}`
+    await write(file)
+    return (await exists(file)) ? file : reference
+  } catch {
+    return reference
+  }
+}
+
+async function exists(uri: string): Promise<boolean> {
+  try {
+    return (await fileInfo(uri)).exists
+  } catch {
+    return false
+  }
+}
+
+/** Finds a stored picture again after the documents folder has moved, as it does with a new phone. */
+export async function repairLocalImageUri(uri: string): Promise<string> {
+  const reference = asFileUri(uri.trim())
+  const documents = documentsDirectory()
+  if (!reference.startsWith('file://') || !documents || (await exists(reference))) return reference
+  const oldPath = reference.split('/Documents/').slice(1).join('/Documents/')
+  const name = fileNameOf(reference)
+  const places = [oldPath && `${documents}${oldPath}`, name && `${documents}${PICTURE_FOLDER}/${name}`]
+  for (const place of places) {
+    if (place && (await exists(place))) return place
+  }
+  return reference
+}
+
+const asFileUri = (reference: string): string =>
+  reference.startsWith('/') ? `file://${reference}` : reference
+
+function fileNameOf(uri: string): string {
+  const [name = ''] = decode(uri.split('/').at(-1) ?? '').split(/[?#]/)
+  return name
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+const IOS_DOCUMENTS =
+  /^file:\/\/\/(private\/)?var\/mobile\/Containers\/Data\/Application\/[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}\/Documents\//i
+
+/**
+ * The path that names a picture of the user's data on every device, for backups. Nothing for any other file,
+ * and for a path that could lead out of its folder.
+ */
+export function managedDocumentRelativePath(uri: string): string | undefined {
+  const documents = documentsDirectory()
+  const prefix = documents && uri.startsWith(documents) ? documents : IOS_DOCUMENTS.exec(uri)?.[0]
+  if (!uri.startsWith('file://') || !prefix) return undefined
+  const path = uri.slice(prefix.length)
+  if (/[?#\\]|%2F|%5C|%00/i.test(path)) return undefined
+  try {
+    const decoded = decodeURIComponent(path)
+    const names = decoded.split('/')
+    const isManaged = names.length > 1 && MANAGED_FOLDERS.includes(names[0] ?? '')
+    if (!isManaged || /%2E|%2F|%5C|%00/i.test(decoded) || !names.every(isPlainName)) return undefined
+    return names.map(encodeURIComponent).join('/')
+  } catch {
+    return undefined
+  }
+}
+
+const isPlainName = (name: string): boolean =>
+  !['', '.', '..'].includes(name) && [...name].every(letter => letter >= ' ' && letter !== '\\')
+
+/** A reference that a web view can show, small enough for a page with many pictures. */
+export async function resolveImageUriForWebPreview(uri: string): Promise<string> {
+  const reference = uri.trim()
+  if (/^(https?:\/\/|data:image\/)/i.test(reference)) return reference
+  if (!asFileUri(reference).startsWith('file://')) return ''
+  const file = await repairLocalImageUri(reference)
+  const small = await smallJpeg(file)
+  if (small) return `data:image/jpeg;base64,${small}`
+  const whole = (await readBase64(file).catch(() => '')).replace(/\s+/g, '')
+  return whole ? `data:${typeOf(file)};base64,${whole}` : file
+}
+
+async function smallJpeg(file: string): Promise<string | undefined> {
+  try {
+    const { uri, base64 } = await resizePicture(file, PREVIEW)
+    if (uri !== file) await deleteFile(uri).catch(() => {})
+    return base64
+  } catch {
+    return undefined
+  }
+}
+
+function typeOf(file: string): string {
+  const extension = /\.([^.]*)$/.exec(file.split(/[?#]/)[0] ?? '')?.[1]?.toLowerCase() ?? ''
+  return `image/${['png', 'webp', 'gif', 'heic', 'heif', 'avif', 'bmp'].includes(extension) ? extension : 'jpeg'}`
+}
+
+export async function listPersistedRecipeImageUris(): Promise<string[]> {
+  const folder = pictureFolder()
+  if (!folder || !(await exists(folder))) return []
+  const names = await listDirectory(folder).catch(() => [])
+  return names.filter(name => name && !name.includes('/')).map(name => folder + name)
+}
