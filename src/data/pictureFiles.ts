@@ -34,7 +34,7 @@ export async function persistImageUri(uri: string): Promise<string> {
   if (isWebAddress(uri)) return downloadAndPersistImageUrl(uri)
   const documents = documentsDirectory()
   if (!documents || uri.startsWith(documents)) return uri
-  const extension = /\.([^./?]+)(\?[^/]*)?$/.exec(uri)?.[1] ?? 'jpg'
+  const extension = /\.([^./?#]+)([?#][^/]*)?$/.exec(uri)?.[1] ?? 'jpg'
   return keep('recipe', extension, uri, async file => {
     if (await exists(uri)) await copyFile(uri, file)
   })
@@ -53,7 +53,7 @@ function extensionOfAddress(url: string): string {
 
 export async function persistDataUrlToLocalFile(dataUrl: string | undefined): Promise<string> {
   const reference = (dataUrl ?? '').trim()
-  const [, type = '', payload = ''] = /^data:([^;]+);base64,([^]+)$/i.exec(reference) ?? []
+  const [, type = '', payload = ''] = /^data:([^;]+);base64,([\s\S]+)$/i.exec(reference) ?? []
   const base64 = payload.replace(/\s+/g, '')
   if (!base64) return reference
   return keep('import', extensionOfType(type.toLowerCase()), reference, file => writeBase64(file, base64))

@@ -33,10 +33,15 @@ export interface TestPhone {
   pick: PickResult
 }
 
+const folders: string[] = []
+process.once('exit', () => {
+  for (const folder of folders) rmSync(folder, { recursive: true, force: true })
+})
+
 function unboxed(): TestPhone {
   const folder = mkdtempSync(join(tmpdir(), 'quorvel-phone-'))
   for (const name of ['databases', 'documents', 'cache']) mkdirSync(join(folder, name))
-  process.once('exit', () => rmSync(folder, { recursive: true, force: true }))
+  folders.push(folder)
   return {
     folder,
     values: new Map(),

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { documentsDirectory, makeDirectory, writeText } from '../platform/files'
+import { listPersistedRecipeImageUris, pictureFolder } from './pictureFiles'
+import { cleanUnusedPersistedRecipeImages, scanUnusedPersistedRecipeImages } from './unusedPictures'
+
+test('only old pictures that nothing refers to are offered and deleted', async () => {
+  const folder = pictureFolder() as string
+  await makeDirectory(`${folder}sub`)
+  const contents = {
+    'small.jpg': 'x',
+    'large.jpg': 'xxx',
+    'empty.jpg': '',
+    'recipe_1_a.jpg': 'xx',
+    'b.jpg': 'xx',
+  }
+  for (const [name, text] of Object.entries(contents)) await writeText(folder + name, text)
+  const references = ['https://a.example/x/RECIPE_1_A.JPG?v=2', `${folder}b.jpg`, ' ']
+
+  expect(await scanUnusedPersistedRecipeImages(references)).toEqual({
+    files: [],
+    totalBytes: 0,
+    protectedRecentCount: 3,
+  })
+  const anHourLater = { nowMs: Date.now() + 3_600_000 }
+  const { files, ...totals } = await scanUnusedPersistedRecipeImages(references, anHourLater)
+  expect(files).toEqual([
+    { uri: `${folder}large.jpg`, sizeBytes: 3 },
+    { uri: `${folder}small.jpg`, sizeBytes: 1 },
+  ])
+  expect(totals).toEqual({ totalBytes: 4, protectedRecentCount: 0 })
+
+  const outside = { uri: `${documentsDirectory()}quorvelkit.db`, sizeBytes: 9 }
+  const gone = { uri: `${folder}gone.jpg`, sizeBytes: 9 }
+  const found = [...files, ...files, outside, { uri: `${folder}sub/a.jpg`, sizeBytes: 9 }, gone]
+  expect(await cleanUnusedPersistedRecipeImages(found, [...references, 'small.jpg'])).toEqual({
+    removedCount: 1,
+    removedBytes: 3,
+    failedCount: 1,
+  })
+  expect(await listPersistedRecipeImageUris()).not.toContain(`${folder}large.jpg`)
+  expect(await listPersistedRecipeImageUris()).toContain(`${folder}small.jpg`)
+})
