@@ -6,6 +6,7 @@ import { commonTexts } from './common'
 import { importTexts } from './import'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
+import { recipeListTexts } from './recipeList'
 import { recipePdfTexts } from './recipePdf'
 import { recipesTexts } from './recipes'
 import { recordTexts } from './record'
@@ -24,6 +25,7 @@ import { toTraditionalChinese } from './traditionalChinese'
 export const texts = {
   ...commonTexts,
   ...recipesTexts,
+  ...recipeListTexts,
   ...importTexts,
   ...planTexts,
   ...shoppingTexts,

@@ -1,3 +1,1 @@
-import { View } from 'react-native'
-
-export default View
+export { RecipesPage as default } from '../../recipes/RecipesPage'

@@ -1,0 +1,242 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useState } from 'react'
+import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { formatRecipeIngredient } from '../domain/ingredientLines'
+import type { PlannedRecipe } from '../domain/records'
+import { type CardAction, CardActionMenu, getCardActionMenuPosition } from '../frame/controls/CardActionMenu'
+import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
+import { Picture } from '../frame/controls/Picture'
+import { ThemedText } from '../frame/controls/ThemedText'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useThemeStyles } from '../frame/theme/themeStyles'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { formatDurationLabel } from './durationLabel'
+
+interface RecipeItemProps {
+  item: PlannedRecipe
+  isGridLayout: boolean
+  gridCardWidth: number
+  onPress: (recipe: PlannedRecipe) => void
+  onEdit: (recipe: PlannedRecipe) => void
+  onDelete: (recipe: PlannedRecipe) => void
+  onAddToPlan: (recipe: PlannedRecipe) => void
+}
+
+/** One recipe of the library, as a row of the list or a tile of the grid, with its menu. */
+export function RecipeItem({
+  item,
+  isGridLayout,
+  gridCardWidth,
+  onPress,
+  onEdit,
+  onDelete,
+  onAddToPlan,
+}: RecipeItemProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const { width: windowWidth } = useWindowDimensions()
+  // Most cards' menus are never opened, so none is drawn before that.
+  const [menu, setMenu] = useState<{ open: boolean; position: { x: number; y: number } }>()
+
+  function openMenu({ nativeEvent }: GestureResponderEvent) {
+    setMenu({ open: true, position: getCardActionMenuPosition(nativeEvent, windowWidth) })
+  }
+  function closeMenu() {
+    setMenu(last => last && { ...last, open: false })
+  }
+  function action(look: Omit<CardAction, 'onPress'>, perform: (recipe: PlannedRecipe) => void): CardAction {
+    const onPress = () => {
+      closeMenu()
+      perform(item)
+    }
+    return { ...look, onPress }
+  }
+
+  return (
+    <View style={isGridLayout && { width: gridCardWidth }}>
+      <Pressable
+        role="button"
+        onPress={() => onPress(item)}
+        onLongPress={openMenu}
+        style={({ pressed }) => [
+          styles.card,
+          isGridLayout && styles.asHighAsItsNeighbour,
+          { backgroundColor: colors.surface },
+          cardStyle,
+          pressed && styles.pressed,
+        ]}
+      >
+        {isGridLayout ? <TileContent recipe={item} /> : <RowContent recipe={item} />}
+      </Pressable>
+      {!isGridLayout && (
+        <Pressable
+          role="button"
+          accessibilityLabel={`${item.name}，更多操作`}
+          hitSlop={6}
+          onPress={openMenu}
+          style={({ pressed }) => [
+            styles.more,
+            { backgroundColor: pressed ? colors.surfaceMuted : colors.surfaceAlt },
+          ]}
+        >
+          <MaterialIcons name="more-horiz" size={18} color={colors.icon} />
+        </Pressable>
+      )}
+      {menu && (
+        <CardActionMenu
+          visible={menu.open}
+          position={menu.position}
+          onClose={closeMenu}
+          actions={[
+            action(
+              { key: 'plan', label: t('recipePlan.title'), icon: 'event-available', tone: 'primary' },
+              onAddToPlan,
+            ),
+            action({ key: 'edit', label: '编辑', icon: 'edit' }, onEdit),
+            action({ key: 'delete', label: '删除', icon: 'delete', tone: 'danger' }, onDelete),
+          ]}
+        />
+      )}
+    </View>
+  )
+}
+
+function RowContent({ recipe }: { recipe: PlannedRecipe }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const { name, category, planCount, tags, ingredients, image } = recipe
+  const meta = [category || t('recipes.untitledCategory')]
+  if (planCount > 0) meta.push(t('recipes.viewCount', planCount))
+  const firstIngredients = ingredients.slice(0, 2).map(formatRecipeIngredient).join('、')
+  return (
+    <View style={styles.row}>
+      <RecipePicture uri={image} style={styles.rowPicture} />
+      <View style={styles.rowTexts}>
+        <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+          {name}
+        </ThemedText>
+        <ThemedText numberOfLines={1} style={[styles.detail, { color: colors.textMuted }]}>
+          {meta.join(' · ')}
+        </ThemedText>
+        {tags.length > 0 && (
+          <View style={styles.tags}>
+            {tags.slice(0, 2).map(tag => (
+              <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
+                <ThemedText numberOfLines={1} style={[styles.tagText, { color: colors.primary }]}>
+                  {tag}
+                </ThemedText>
+              </View>
+            ))}
+          </View>
+        )}
+        {ingredients.length > 0 && (
+          <ThemedText
+            numberOfLines={1}
+            style={[styles.detail, styles.besideMore, { color: colors.textSecondary }]}
+          >
+            {ingredients.length > 2 ? `${firstIngredients}…` : firstIngredients}
+          </ThemedText>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function TileContent({ recipe: { name, duration, planCount, image } }: { recipe: PlannedRecipe }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
+  return (
+    <>
+      <RecipePicture uri={image} style={styles.tilePicture} />
+      <View style={styles.tileTexts}>
+        <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
+          {name}
+        </ThemedText>
+        <View style={styles.tileMeta}>
+          {!!duration?.trim() && (
+            <View style={styles.iconAndText}>
+              {illustrated ? (
+                <IllustratedIcon name="egg" size={14} />
+              ) : (
+                <MaterialIcons name="schedule" size={13} color={colors.textMuted} />
+              )}
+              <ThemedText numberOfLines={1} style={[styles.small, { color: colors.textMuted }]}>
+                {formatDurationLabel(duration)}
+              </ThemedText>
+            </View>
+          )}
+          {planCount > 0 && (
+            <View style={[styles.iconAndText, styles.atEnd]}>
+              <MaterialIcons name="local-fire-department" size={13} color={colors.primary} />
+              <ThemedText numberOfLines={1} style={[styles.small, { color: colors.textMuted }]}>
+                {t('recipes.viewCount', planCount)}
+              </ThemedText>
+            </View>
+          )}
+        </View>
+      </View>
+    </>
+  )
+}
+
+function RecipePicture({ uri, style }: { uri?: string; style: object }) {
+  const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
+  return (
+    <View style={[style, styles.frame, { backgroundColor: colors.surfaceMuted }]}>
+      <Picture
+        uri={uri}
+        style={StyleSheet.absoluteFill}
+        resizeMode="cover"
+        // Stored covers are as large as the camera took them: hundreds of them would fill the memory.
+        resizeMethod="resize"
+        fadeDuration={0}
+        placeholder={
+          illustrated ? (
+            <IllustratedIcon name="bowl" size={36} />
+          ) : (
+            <View style={[styles.dish, { backgroundColor: colors.surfaceAlt }]}>
+              <MaterialIcons name="restaurant" size={18} color={colors.primary} />
+            </View>
+          )
+        }
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, overflow: 'hidden' },
+  asHighAsItsNeighbour: { flexGrow: 1 },
+  pressed: { opacity: 0.8 },
+  more: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10 },
+  rowPicture: { width: 78, height: 78, borderRadius: 12 },
+  rowTexts: { flex: 1, minWidth: 0, gap: 3 },
+  name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  detail: { fontSize: 12, lineHeight: 17 },
+  besideMore: { paddingRight: 36 },
+  tags: { flexDirection: 'row', gap: 4, paddingRight: 36 },
+  tag: { flexShrink: 1, borderRadius: 8, paddingHorizontal: 6, paddingVertical: 1 },
+  tagText: { fontSize: 11, lineHeight: 15 },
+  tilePicture: { width: '100%', aspectRatio: 1.18 },
+  tileTexts: { gap: 6, padding: 10 },
+  tileMeta: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 16 },
+  iconAndText: { flexDirection: 'row', alignItems: 'center', gap: 3, flexShrink: 1 },
+  atEnd: { marginLeft: 'auto' },
+  small: { fontSize: 11, lineHeight: 16, flexShrink: 1 },
+  frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+  dish: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,115 @@
+import { useState } from 'react'
+import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../data/DatabaseProvider'
+import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { haptics } from '../frame/haptics'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useTabHapticFeedback } from '../frame/tabMotion'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { CategoryChips, CategorySidebar } from './library/CategoryChoices'
+import { EmptyLibrary, LibraryLoading, LibraryUnreadable } from './library/EmptyLibrary'
+import { LibraryToolRow } from './library/LibraryToolRow'
+import { RecipeList } from './library/RecipeList'
+import { SortMenu } from './library/SortMenu'
+import { DEFAULT_SORT_KEY } from './library/sortChoices'
+import { placeSortMenu, type SortMenuPlace } from './library/sortMenuLayout'
+import { useLayoutMode } from './library/useLayoutMode'
+import { trackLibraryEvent, useRecipeActions } from './library/useRecipeActions'
+import { useRecipeLibrary } from './library/useRecipeLibrary'
+
+/** The first tab: the user's own recipes. */
+export function RecipesPage() {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const window = useWindowDimensions()
+  const { recipes, isLoading, error, refreshAll } = useDatabase()
+  const library = useRecipeLibrary()
+  const actions = useRecipeActions()
+  const { layout, changing, changeLayout, fade } = useLayoutMode()
+  const [sortMenu, setSortMenu] = useState<{ open: boolean; place: SortMenuPlace }>()
+  useTabHapticFeedback('index')
+
+  function openSortMenu({ nativeEvent }: GestureResponderEvent) {
+    haptics.light()
+    trackLibraryEvent('recipes_open_sort_menu', { source: 'mine' })
+    setSortMenu({ open: true, place: placeSortMenu(nativeEvent, window, insets) })
+  }
+  function closeSortMenu() {
+    setSortMenu(menu => menu && { ...menu, open: false })
+  }
+  function toggleLayout() {
+    const next = layout === 'grid' ? 'list' : 'grid'
+    haptics.selection()
+    trackLibraryEvent('recipes_toggle_layout', { next_mode: next })
+    changeLayout(next)
+  }
+  function chooseCategory(category: string) {
+    if (category !== library.category) haptics.selection()
+    trackLibraryEvent('recipes_select_category', { category })
+    library.setCategory(category)
+  }
+
+  function content() {
+    // Recipes that are there already show while the rest of the user's data is still being read.
+    if (!layout || (isLoading && recipes.length === 0)) return <LibraryLoading />
+    if (error && recipes.length === 0) return <LibraryUnreadable onRetry={refreshAll} />
+    if (library.shownRecipes.length === 0) return <EmptyLibrary isFiltered={library.isFiltered} />
+    return <RecipeList recipes={library.shownRecipes} layout={layout} actions={actions} />
+  }
+
+  const categories = {
+    choices: library.categoryChoices,
+    chosen: library.category,
+    onChoose: chooseCategory,
+  }
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
+      <View style={styles.header}>
+        <ThemeHeading icon="book" numberOfLines={1} style={[styles.title, { color: colors.primary }]}>
+          {t('recipes.sourceMine')}
+        </ThemeHeading>
+        <View style={[styles.titleBar, { backgroundColor: colors.primary }]} />
+      </View>
+      <LibraryToolRow
+        searchText={library.searchText}
+        onSearch={library.setSearchText}
+        isSorted={library.sortKey !== DEFAULT_SORT_KEY}
+        onSortPress={openSortMenu}
+        layout={layout ?? 'list'}
+        isChangingLayout={changing || !layout}
+        onToggleLayout={toggleLayout}
+      />
+      <Animated.View style={[styles.content, layout !== 'grid' && styles.sideBySide, fade]}>
+        {layout === 'grid' && <CategoryChips {...categories} />}
+        {layout === 'list' && <CategorySidebar {...categories} />}
+        {content()}
+      </Animated.View>
+      <FloatingAddButton accessibilityLabel={t('recipes.addTitle')} onPress={actions.add} />
+      {sortMenu && (
+        <SortMenu
+          visible={sortMenu.open}
+          place={sortMenu.place}
+          sortKey={library.sortKey}
+          onChoose={sortKey => {
+            library.setSortKey(sortKey)
+            closeSortMenu()
+          }}
+          onClose={closeSortMenu}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: 12 },
+  header: { alignItems: 'flex-start', paddingHorizontal: 16 },
+  title: { fontSize: 22, lineHeight: 30, fontWeight: '700' },
+  titleBar: { width: 24, height: 3, borderRadius: 2, marginTop: 2 },
+  content: { flex: 1 },
+  sideBySide: { flexDirection: 'row' },
+})

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { getStepIngredientNames, splitStepTextByIngredients } from './stepIngredients'
+
+/** The step with its marked names in brackets. */
+function mark(step: string, ...names: string[]): string {
+  const found = getStepIngredientNames(names.map(name => ({ name, amount: '' })))
+  return splitStepTextByIngredients(step, found)
+    .map(({ text, isIngredient }) => (isIngredient ? `[${text}]` : text))
+    .join('')
+}
+
+test.each([
+  ['加入生抽和盐', ['盐', '生抽'], '加入[生抽]和[盐]'],
+  ['鸡蛋黄打散', ['蛋黄', '鸡蛋'], '[鸡蛋]黄打散'],
+  ['蛋鸡蛋蛋', ['蛋', '鸡蛋'], '[蛋][鸡蛋][蛋]'],
+  ['Melt the BUTTER', ['Butter', ' butter '], 'Melt the [BUTTER]'],
+  ['撒(可选)糖，不是可选糖', ['(可选)糖', ''], '撒[(可选)糖]，不是可选糖'],
+  ['a+b, aab', ['a+b'], '[a+b], aab'],
+  ['小火慢炖', ['盐'], '小火慢炖'],
+  ['盐', ['盐'], '[盐]'],
+  ['搅匀', [], '搅匀'],
+  ['', ['盐'], ''],
+])('%s with %o marked is %s', (step, names, marked) => {
+  expect(mark(step, ...names)).toBe(marked)
+})
+
+test('of two spellings of a name one is looked for', () => {
+  const ingredients = ['Butter', 'butter', 'Salt'].map(name => ({ name, amount: '' }))
+  expect(getStepIngredientNames(ingredients)).toEqual(['Butter', 'Salt'])
+})

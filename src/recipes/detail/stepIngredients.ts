@@ -1,0 +1,32 @@
+import type { RecipeIngredient } from '../../domain/records'
+
+/** A piece of a step's text; an ingredient of the recipe stands out. */
+export interface StepSegment {
+  text: string
+  isIngredient: boolean
+}
+
+export function escapeRegExp(text: string): string {
+  return text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
+}
+
+/** The names to look for in the steps. The longest come first, so that 鸡蛋 is found before 蛋. */
+export function getStepIngredientNames(ingredients: RecipeIngredient[]): string[] {
+  const names = new Map<string, string>()
+  for (const ingredient of ingredients) {
+    const name = ingredient.name.trim()
+    const key = name.toLocaleLowerCase()
+    if (name && !names.has(key)) names.set(key, name)
+  }
+  return [...names.values()].sort((one, other) => other.length - one.length)
+}
+
+/** Cuts a step at the ingredients that it names. The pieces together are the step again, letter for letter. */
+export function splitStepTextByIngredients(text: string, names: string[]): StepSegment[] {
+  if (!text || names.length === 0) return [{ text, isIngredient: false }]
+  // Split by a pattern in brackets, what it matched stays: every second piece is a name.
+  const pieces = text.split(new RegExp(`(${names.map(escapeRegExp).join('|')})`, 'iu'))
+  return pieces
+    .map((piece, index) => ({ text: piece, isIngredient: index % 2 === 1 }))
+    .filter(segment => segment.text)
+}

@@ -1,0 +1,65 @@
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { PlannedRecipe } from '../../domain/records'
+import { useTheme } from '../../frame/theme/ThemeProvider'
+import { RecipeItem } from '../RecipeCard'
+import type { LayoutMode } from './useLayoutMode'
+import type { RecipeActions } from './useRecipeActions'
+
+interface RecipeListProps {
+  recipes: PlannedRecipe[]
+  layout: LayoutMode
+  actions: RecipeActions
+}
+
+const GAP = 12
+
+export function RecipeList({ recipes, layout, actions }: RecipeListProps) {
+  const { themeStyle } = useTheme()
+  const { width: windowWidth } = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const isGrid = layout === 'grid'
+  const gridCardWidth = Math.max(140, Math.floor((windowWidth - 32 - GAP) / 2))
+  return (
+    <FlatList
+      // The rows of another layout or style have other heights than those already measured.
+      key={`${layout} ${themeStyle}`}
+      data={recipes}
+      keyExtractor={recipe => String(recipe.id)}
+      renderItem={({ item }) => (
+        <RecipeItem
+          item={item}
+          isGridLayout={isGrid}
+          gridCardWidth={gridCardWidth}
+          onPress={actions.open}
+          onEdit={actions.edit}
+          onDelete={actions.remove}
+          onAddToPlan={actions.addToPlan}
+        />
+      )}
+      numColumns={isGrid ? 2 : 1}
+      columnWrapperStyle={isGrid && styles.columns}
+      initialNumToRender={8}
+      maxToRenderPerBatch={8}
+      windowSize={5}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      style={styles.list}
+      contentContainerStyle={[
+        styles.content,
+        isGrid ? styles.gridContent : styles.listContent,
+        // The last card can be scrolled clear of the add button.
+        { paddingBottom: insets.bottom + 140 },
+      ]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { gap: GAP },
+  columns: { gap: GAP },
+  gridContent: { paddingHorizontal: 16, paddingTop: 8 },
+  listContent: { paddingLeft: 8, paddingRight: 16, paddingTop: 2 },
+})

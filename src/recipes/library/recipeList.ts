@@ -1,0 +1,36 @@
+import { type RecipeSortKey, sortRecipes } from '../../domain/recipeSearch'
+import type { CookRecord, PlannedRecipe } from '../../domain/records'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
+
+/** Stands for no choice of category, in every language. */
+export const ALL_CATEGORIES = '全部'
+
+/** How names sort in each language. */
+const COLLATION_LOCALES: Record<ResolvedLanguage, string> = {
+  zh: 'zh-Hans-CN',
+  'zh-Hant': 'zh-Hant-TW',
+  en: 'en',
+}
+
+/** What the user can choose from, in the stored order. */
+export function listCategoryChoices(storedNames: string[]): string[] {
+  const names = storedNames.map(name => name.trim()).filter(Boolean)
+  return [...new Set([ALL_CATEGORIES, ...names])]
+}
+
+interface Arrangement {
+  category: string
+  sortKey: RecipeSortKey
+  language: ResolvedLanguage
+}
+
+/** The recipes of a category in the chosen order: what a search starts from. */
+export function arrangeRecipes(
+  recipes: PlannedRecipe[],
+  cookRecords: CookRecord[],
+  { category, sortKey, language }: Arrangement,
+): PlannedRecipe[] {
+  const chosen =
+    category === ALL_CATEGORIES ? recipes : recipes.filter(recipe => recipe.category === category)
+  return sortRecipes(chosen, sortKey, COLLATION_LOCALES[language], cookRecords)
+}

@@ -1,0 +1,36 @@
+import { useDeferredValue, useState } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { createRecipeSearchQuery, type RecipeSortKey, searchRecipes } from '../../domain/recipeSearch'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { ALL_CATEGORIES, arrangeRecipes, listCategoryChoices } from './recipeList'
+import { DEFAULT_SORT_KEY } from './sortChoices'
+
+/** The user's recipes as the tab lists them, and the choices that decide which show and in what order. */
+export function useRecipeLibrary() {
+  const { recipes, cookRecords, categories } = useDatabase()
+  const { resolvedLanguage: language } = useLanguage()
+  const [searchText, setSearchText] = useState('')
+  const [chosenCategory, setCategory] = useState(ALL_CATEGORIES)
+  const [sortKey, setSortKey] = useState<RecipeSortKey>(DEFAULT_SORT_KEY)
+
+  const categoryChoices = listCategoryChoices(categories)
+  // The category got another name or was removed.
+  const category = categoryChoices.includes(chosenCategory) ? chosenCategory : ALL_CATEGORIES
+  if (category !== chosenCategory) setCategory(category)
+
+  const arranged = arrangeRecipes(recipes, cookRecords, { category, sortKey, language })
+  // The list may come a moment after the letter: the field never waits for it.
+  const query = createRecipeSearchQuery(useDeferredValue(searchText))
+
+  return {
+    shownRecipes: searchRecipes(arranged, query),
+    isFiltered: query.text !== '' || category !== ALL_CATEGORIES,
+    searchText,
+    setSearchText,
+    categoryChoices,
+    category,
+    setCategory,
+    sortKey,
+    setSortKey,
+  }
+}
