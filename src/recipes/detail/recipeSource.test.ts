@@ -12,7 +12,7 @@ test.each([
 ])('a recipe from %s came from %s', (source, name) => {
   const platform = getSourcePlatform(source)
   expect(platform.name).toBe(name)
-  expect(!!platform.badge).toBe(['小红书', '抖音', 'B站'].includes(name))
+  expect(!!platform.badgeText).toBe(['小红书', '抖音', 'B站'].includes(name))
 })
 
 test('a source opens at its first address; one without any is copied', async () => {

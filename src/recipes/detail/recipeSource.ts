@@ -4,20 +4,22 @@ import { openAddress } from '../../platform/links'
 
 export interface SourcePlatform {
   name: string
-  /** One character on the platform's colour. */
-  badge?: { text: string; color: string }
+  /** One character, shown on the platform's own colour. Absent for places that the app doesn't know. */
+  badgeText?: string
+  badgeColor?: string
 }
 
-const PLATFORMS = [
+const PLATFORMS: (SourcePlatform & { hosts: string[] })[] = [
   {
     hosts: ['xiaohongshu.com', 'xhslink.com', 'xhs.cn'],
     name: '小红书',
-    badge: { text: '红', color: '#FF2442' },
+    badgeText: '红',
+    badgeColor: '#FF2442',
   },
-  { hosts: ['douyin.com', 'iesdouyin.com'], name: '抖音', badge: { text: '抖', color: '#161823' } },
-  { hosts: ['bilibili.com', 'b23.tv'], name: 'B站', badge: { text: 'B', color: '#FB7299' } },
-  { hosts: ['xiachufang.com', 'chuimg.com'], name: '下厨房', badge: { text: '厨', color: '#D5201C' } },
-  { hosts: ['youtube.com', 'youtu.be'], name: 'YouTube', badge: { text: '▶', color: '#FF0033' } },
+  { hosts: ['douyin.com', 'iesdouyin.com'], name: '抖音', badgeText: '抖', badgeColor: '#161823' },
+  { hosts: ['bilibili.com', 'b23.tv'], name: 'B站', badgeText: 'B', badgeColor: '#FB7299' },
+  { hosts: ['xiachufang.com', 'chuimg.com'], name: '下厨房', badgeText: '厨', badgeColor: '#D5201C' },
+  { hosts: ['youtube.com', 'youtu.be'], name: 'YouTube', badgeText: '▶', badgeColor: '#FF0033' },
 ]
 
 /** Where a recipe came from, by its source: an address, or the text that another app shared with one in it. */

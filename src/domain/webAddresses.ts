@@ -1,0 +1,43 @@
+/** Ends an address inside a text: white space, quotes, angle brackets and Chinese punctuation. */
+const AFTER_ADDRESS = /[\s"'<>\\`\u200B-\u200D\u2060‘’“”…、。〈-】！，：；？]/
+const BRACKETS = new Map(
+  ['()', '[]', '{}', '（）', '［］', '｛｝'].map(pair => [pair.charAt(0), pair.charAt(1)]),
+)
+const CLOSING_BRACKETS = [...BRACKETS.values()]
+
+/** The text as an address of the web; null when it is none. */
+export function parseWebAddress(text: string): URL | null {
+  try {
+    const url = new URL(text)
+    return /^https?:$/.test(url.protocol) && url.host ? url : null
+  } catch {
+    return null
+  }
+}
+
+/** The first web address in a text: what other apps share has words around the link. */
+export function extractFirstUrl(text: string): string | null {
+  for (const { index } of text.matchAll(/https?:\/\//gi)) {
+    const address = readAddress(text.slice(index))
+    if (parseWebAddress(address)) return address
+  }
+  return null
+}
+
+/** The address that the text begins with. A closing bracket that it didn't open belongs to the text around it. */
+function readAddress(text: string): string {
+  const bracketsToClose: string[] = []
+  let address = ''
+  for (const character of text) {
+    if (AFTER_ADDRESS.test(character)) break
+    const closing = BRACKETS.get(character)
+    if (closing) bracketsToClose.push(closing)
+    if (CLOSING_BRACKETS.includes(character)) {
+      const opened = bracketsToClose.indexOf(character)
+      if (opened < 0) break
+      bracketsToClose.splice(opened, 1)
+    }
+    address += character
+  }
+  return address.replace(/[!,.:;?]+$/, '')
+}
