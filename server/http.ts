@@ -110,7 +110,8 @@ export function sendJson(response: ServerResponse, status: number, body: unknown
 }
 
 export function sendError(response: ServerResponse, error: unknown) {
-  if (response.headersSent) {
+  // Half an answer can't be taken back, and who hung up needs none.
+  if (response.headersSent || response.destroyed) {
     response.destroy()
     return
   }

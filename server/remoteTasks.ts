@@ -13,7 +13,7 @@ export interface TaskKind {
   path: string
   /** Checks a creation; what it gives must survive as JSON, since an unfinished task starts again after a restart. */
   readRequest(body: Record<string, unknown>, request: IncomingMessage): unknown
-  run(request: never, signal: AbortSignal): Promise<unknown>
+  run(request: unknown, signal: AbortSignal): Promise<unknown>
 }
 
 export interface RemoteTasks {
@@ -93,7 +93,7 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       store.run(`UPDATE tasks SET status = ?, outcome = ?, request = '' WHERE id = ?`, status, outcome, id)
     }
     try {
-      finish('succeeded', JSON.stringify(await kind.run(JSON.parse(request) as never, stopping.signal)))
+      finish('succeeded', JSON.stringify(await kind.run(JSON.parse(request), stopping.signal)))
     } catch (error) {
       finish('failed', error instanceof Error ? error.message : String(error))
     }

@@ -6,12 +6,7 @@ import { createAccounts } from './accounts'
 import { answerLocally } from './answers/localAnswers'
 import { createBlobs } from './blobs'
 import { type AnswerChat, createChat } from './chat'
-import {
-  type BackupLimits,
-  type CloudBackups,
-  createCloudBackups,
-  DEFAULT_BACKUP_LIMITS,
-} from './cloudBackups'
+import { type BackupLimits, type CloudBackups, createCloudBackups } from './cloudBackups'
 import type { Faults } from './faults'
 import { ApiError, allowLocalOrigin, createRouter, sendError, sendJson } from './http'
 import { createRemoteTasks } from './remoteTasks'
@@ -42,7 +37,6 @@ export interface RunningServer {
   address: string
   /** Forgets every remote task, running or done. */
   loseTasks(): void
-  /** Keeps a backup as the one whole package that early versions of the app made, and gives its id. */
   storeBackupPackage: CloudBackups['storePackage']
   close(): Promise<void>
 }
@@ -55,8 +49,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const sign = createSigning(dataFolder)
   const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
   const blobs = await createBlobs(dataFolder, { store, sign, now })
-  const limits = { ...DEFAULT_BACKUP_LIMITS, ...options.backupLimits }
-  const backups = createCloudBackups({ store, accounts, blobs, limits, now })
+  const backups = createCloudBackups({ store, accounts, blobs, limits: options.backupLimits, now })
   const chat = createChat(options.answerChat ?? answerLocally)
   const tasks = createRemoteTasks(store, now, [chat.tasks])
   const findRoute = createRouter({
