@@ -6,6 +6,7 @@ import { commonTexts } from './common'
 import { importTexts } from './import'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
+import { recipeDetailTexts } from './recipeDetail'
 import { recipeListTexts } from './recipeList'
 import { recipePdfTexts } from './recipePdf'
 import { recipesTexts } from './recipes'
@@ -26,6 +27,7 @@ export const texts = {
   ...commonTexts,
   ...recipesTexts,
   ...recipeListTexts,
+  ...recipeDetailTexts,
   ...importTexts,
   ...planTexts,
   ...shoppingTexts,

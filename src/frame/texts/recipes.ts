@@ -153,6 +153,8 @@ export const recipesTexts = {
   },
 
   'recipePlan.title': { zh: '添加到计划', en: 'Add to plan' },
+  // On the button of today's date, where there is room for one sign.
+  'recipePlan.today': { zh: '今', en: 'Today' },
   'recipePlan.selectDate': { zh: '选择日期', en: 'Choose a date' },
   'recipePlan.selectMeal': { zh: '用餐时间', en: 'Meal time' },
   'recipePlan.dayPlan': { zh: '当天计划', en: 'Plan for the day' },
