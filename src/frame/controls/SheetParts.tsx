@@ -1,14 +1,16 @@
-import { BottomSheetFlatList, BottomSheetScrollView, BottomSheetTextInput } from '@gorhom/bottom-sheet'
+import { BottomSheetFlatList, BottomSheetScrollView } from '@gorhom/bottom-sheet'
 import type { ComponentProps } from 'react'
+import { SheetField } from '../../platform/SheetField'
 import { withThemeFont } from '../theme/fontRule'
 import { useTheme } from '../theme/ThemeProvider'
+import { noFocusFrame } from './ThemedTextInput'
 
 /** Inside a sheet these take the place of the toolkit's own, so that scrolling and dragging don't fight. */
 export const SheetScrollView = BottomSheetScrollView
 export const SheetFlatList = BottomSheetFlatList
 
-/** A text field that the sheet keeps clear of the keyboard. */
-export function SheetTextInput({ style, ...rest }: ComponentProps<typeof BottomSheetTextInput>) {
+/** The themed text field of a sheet, which keeps it clear of the keyboard. */
+export function SheetTextInput({ style, ...rest }: ComponentProps<typeof SheetField>) {
   const { themeStyle } = useTheme()
-  return <BottomSheetTextInput {...rest} style={withThemeFont(themeStyle, style)} />
+  return <SheetField {...rest} style={[noFocusFrame, withThemeFont(themeStyle, style)]} />
 }
