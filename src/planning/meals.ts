@@ -1,7 +1,6 @@
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
 import type { MealPlans, MealSetting } from '../domain/records'
-
-type Translate = (key: string, ...args: (string | number)[]) => string
+import type { TextKey, Translate } from '../frame/texts'
 
 /** The meals of a day that hold recipes: the enabled ones in the user's order, then whatever else was planned. */
 export function getVisibleMealTypes(mealPlans: MealPlans, mealSettings: MealSetting[]): string[] {
@@ -18,7 +17,7 @@ export function getMealDisplayName(mealId: string, mealSettings: MealSetting[], 
   const setting = mealSettings.find(meal => meal.id === mealId)
   if (!setting) return mealId
   const isDefault = DEFAULT_MEAL_SETTINGS.some(meal => meal.id === mealId && meal.name === setting.name)
-  return isDefault ? t(`plan.${mealId}`) : setting.name
+  return isDefault ? t(`plan.${mealId}` as TextKey) : setting.name
 }
 
 const STORED_WEEKDAYS = [
