@@ -1,0 +1,283 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
+import { Sheet, type SheetProps } from '../frame/controls/Sheet'
+import { SheetScrollView } from '../frame/controls/SheetParts'
+import { ThemedText } from '../frame/controls/ThemedText'
+import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useThemeStyles } from '../frame/theme/themeStyles'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { getMealDisplayName } from './meals'
+import { PlanDayGrid } from './PlanDayGrid'
+import { type AddRecipeToPlanOptions, useAddRecipeToPlan } from './useAddRecipeToPlan'
+
+interface AddRecipeToPlanSheetProps extends AddRecipeToPlanOptions {
+  /** Shown under the recipe's name. */
+  notes?: string[]
+  stackBehavior?: SheetProps['stackBehavior']
+}
+
+type Choice = ReturnType<typeof useAddRecipeToPlan>
+
+/** Puts one recipe into a meal of a day. */
+export function AddRecipeToPlanSheet({
+  notes = [],
+  stackBehavior = 'replace',
+  ...options
+}: AddRecipeToPlanSheetProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const choice = useAddRecipeToPlan(options)
+  return (
+    <Sheet
+      visible={choice.isOpen}
+      onClose={choice.close}
+      onDismissed={choice.finishClosing}
+      busy={choice.status === 'saving'}
+      height="72%"
+      handle={false}
+      stackBehavior={stackBehavior}
+    >
+      <SheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.header}>
+          <ThemeHeading role="heading" numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+            {options.recipe?.name}
+          </ThemeHeading>
+          {notes.map(note => (
+            <ThemedText key={note} style={[styles.note, { color: colors.textSecondary }]}>
+              {note}
+            </ThemedText>
+          ))}
+        </View>
+        <View style={styles.section}>
+          <SectionTitle>{t('recipePlan.selectDate')}</SectionTitle>
+          <PlanDayGrid
+            today={choice.today}
+            date={choice.date}
+            disabled={choice.status !== 'idle'}
+            onChoose={choice.chooseDate}
+          />
+        </View>
+        <View style={styles.section}>
+          <SectionTitle>{t('recipePlan.dayPlan')}</SectionTitle>
+          <DayPlanCard {...choice} />
+        </View>
+        <View style={styles.section}>
+          <SectionTitle>{t('recipePlan.selectMeal')}</SectionTitle>
+          <MealChips {...choice} />
+          {choice.isAlreadyInMeal && (
+            <ThemedText style={[styles.note, { color: colors.textMuted }]}>
+              {t('recipePlan.alreadyInMeal')}
+            </ThemedText>
+          )}
+        </View>
+      </SheetScrollView>
+      {choice.failed && (
+        <ThemedText role="alert" style={[styles.failure, { color: colors.danger }]}>
+          {t('recipePlan.addFailed')}
+        </ThemedText>
+      )}
+      <Footer {...choice} />
+    </Sheet>
+  )
+}
+
+function SectionTitle({ children }: { children: string }) {
+  const colors = useThemeColors()
+  return (
+    <ThemedText role="heading" style={[styles.sectionTitle, { color: colors.textSecondary }]}>
+      {children}
+    </ThemedText>
+  )
+}
+
+/** A meal's name; one without a setting still has its usual name. */
+function useMealName({ mealSettings }: Pick<Choice, 'mealSettings'>) {
+  const { t } = useLanguage()
+  return (id: string) => getMealDisplayName(id, [...mealSettings, ...DEFAULT_MEAL_SETTINGS], t)
+}
+
+/** What the chosen day holds already; leads there. */
+function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const mealName = useMealName({ mealSettings })
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={t('recipePlan.openDayPlan')}
+      disabled={plannedMeals.length === 0}
+      onPress={openDayPlan}
+      style={({ pressed }) => [
+        styles.dayPlan,
+        { backgroundColor: colors.surfaceAlt },
+        cardStyle,
+        pressed && styles.pressed,
+      ]}
+    >
+      {plannedMeals.length === 0 && (
+        <ThemedText style={[styles.meal, { color: colors.textMuted }]}>{t('recipePlan.emptyDay')}</ThemedText>
+      )}
+      {plannedMeals.map(({ id, recipes }, index) => (
+        <View
+          key={id}
+          style={[styles.mealRow, index > 0 && [styles.divider, { borderColor: colors.border }]]}
+        >
+          <ThemedText numberOfLines={1} style={[styles.mealName, { color: colors.textSecondary }]}>
+            {mealName(id)}
+          </ThemedText>
+          <ThemedText numberOfLines={1} style={[styles.dishes, { color: colors.text }]}>
+            {recipes.map(({ name }) => name).join('、')}
+          </ThemedText>
+        </View>
+      ))}
+    </Pressable>
+  )
+}
+
+const MEAL_ICONS: Record<string, string> = { breakfast: '🍳', lunch: '🍱' }
+
+function MealChips({ offeredMeals, mealSettings, mealId, status, chooseMeal }: Choice) {
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const mealName = useMealName({ mealSettings })
+  return (
+    <View role="radiogroup" style={styles.chips}>
+      {offeredMeals.map(({ id }) => {
+        const isChosen = id === mealId
+        return (
+          <Pressable
+            key={id}
+            role="radio"
+            aria-checked={isChosen}
+            disabled={status !== 'idle'}
+            onPress={() => chooseMeal(id)}
+            style={[
+              styles.chip,
+              chipStyle,
+              isChosen
+                ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
+                : { backgroundColor: colors.surface, borderColor: colors.border },
+            ]}
+          >
+            <ThemedText aria-hidden style={styles.mealIcon}>
+              {MEAL_ICONS[id] ?? '🍽\uFE0F'}
+            </ThemedText>
+            <ThemedText
+              numberOfLines={1}
+              style={[styles.chipText, { color: isChosen ? colors.primary : colors.text }]}
+            >
+              {mealName(id)}
+            </ThemedText>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+function addLabel({ status, isAlreadyInMeal, mealId }: Choice) {
+  if (status === 'saved') return 'recipePlan.added'
+  if (isAlreadyInMeal) return 'recipePlan.alreadyAdded'
+  return mealId ? 'recipePlan.add' : 'recipePlan.chooseMealFirst'
+}
+
+function Footer(choice: Choice) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { buttonStyle } = useThemeStyles()
+  const { status, isAlreadyInMeal, canAdd, add, close } = choice
+  const isMuted = status === 'idle' && !canAdd
+  const color = isMuted ? colors.textMuted : colors.onPrimary
+  return (
+    <View style={[styles.footer, { borderColor: colors.border }]}>
+      <Pressable
+        role="button"
+        disabled={status === 'saving'}
+        onPress={close}
+        style={[styles.button, { backgroundColor: colors.surfaceAlt }, buttonStyle]}
+      >
+        <ThemedText style={[styles.buttonText, { color: colors.text }]}>{t('common.cancel')}</ThemedText>
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-busy={status === 'saving'}
+        disabled={!canAdd}
+        onPress={add}
+        style={[
+          styles.button,
+          styles.addButton,
+          { backgroundColor: isMuted ? colors.surfaceMuted : colors.primary },
+          buttonStyle,
+        ]}
+      >
+        {status === 'saving' ? (
+          <ActivityIndicator size="small" color={color} />
+        ) : (
+          <MaterialIcons
+            name={status === 'saved' || isAlreadyInMeal ? 'check' : 'event-available'}
+            size={20}
+            color={color}
+          />
+        )}
+        <ThemedText style={[styles.buttonText, { color }]}>{t(addLabel(choice))}</ThemedText>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 20, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 16 },
+  header: { gap: 4 },
+  name: { fontSize: 18, lineHeight: 25, fontWeight: '700' },
+  note: { fontSize: 13, lineHeight: 19 },
+  section: { gap: 8 },
+  sectionTitle: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  dayPlan: {
+    borderRadius: 14,
+    paddingHorizontal: 14,
+    paddingVertical: 4,
+    minHeight: 44,
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.72 },
+  mealRow: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 9 },
+  divider: { borderTopWidth: StyleSheet.hairlineWidth },
+  meal: { fontSize: 14, lineHeight: 20 },
+  mealName: { maxWidth: '40%', fontSize: 13, lineHeight: 20 },
+  dishes: { flex: 1, fontSize: 14, lineHeight: 20 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    maxWidth: '100%',
+    minHeight: 42,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  mealIcon: { fontSize: 16, lineHeight: 22 },
+  chipText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  failure: { paddingHorizontal: 16, paddingBottom: 8, fontSize: 13, lineHeight: 19, textAlign: 'center' },
+  footer: {
+    flexDirection: 'row',
+    gap: 10,
+    padding: 16,
+    paddingTop: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  button: {
+    flex: 1,
+    minHeight: 48,
+    flexDirection: 'row',
+    gap: 8,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  addButton: { flex: 2 },
+  buttonText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+})

@@ -1,0 +1,38 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import type { ComponentProps } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+/** One of the panels that a recipe's screen is made of. */
+export function DetailCard({ style, ...rest }: ComponentProps<typeof ThemedSurface>) {
+  const { surface } = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  return <ThemedSurface {...rest} style={[styles.card, { backgroundColor: surface }, cardStyle, style]} />
+}
+
+interface CardTitleProps {
+  icon: ComponentProps<typeof MaterialIcons>['name']
+  children: string
+}
+
+export function CardTitle({ icon, children }: CardTitleProps) {
+  const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
+  return (
+    <View style={styles.titleRow}>
+      {!illustrated && <MaterialIcons name={icon} size={20} color={colors.primary} />}
+      <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
+        {children}
+      </ThemeHeading>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, padding: 16 },
+  titleRow: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
+})

@@ -1,0 +1,73 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
+
+interface DetailPagerProps {
+  /** The place of the page shown. */
+  page: number
+  /** The user has swiped to another page. */
+  onTurn: (page: number) => void
+  pages: ReactNode[]
+}
+
+/** Browsers tell of scrolling but not of its end: pages that stood still this long have come to rest. */
+const REST_MS = 80
+
+/** Pages side by side, as high as the one shown. */
+export function DetailPager({ page, onTurn, pages }: DetailPagerProps) {
+  const scroller = useRef<ScrollView>(null)
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const placedFor = useRef(0)
+  const [width, setWidth] = useState(0)
+  const [heights, setHeights] = useState<Record<number, number>>({})
+
+  useEffect(() => {
+    if (!width) return
+    // The pages take their new width only with the next frame.
+    const frame = requestAnimationFrame(() => {
+      scroller.current?.scrollTo({ x: page * width, animated: placedFor.current === width })
+      placedFor.current = width
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [page, width])
+  useEffect(() => () => clearTimeout(resting.current), [])
+
+  function measure(index: number, { nativeEvent }: LayoutChangeEvent) {
+    const height = Math.ceil(nativeEvent.layout.height)
+    if (height > 0) setHeights(known => (known[index] === height ? known : { ...known, [index]: height }))
+  }
+
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      pagingEnabled
+      nestedScrollEnabled
+      directionalLockEnabled
+      bounces={false}
+      overScrollMode="never"
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => {
+        const position = nativeEvent.contentOffset.x / width
+        const nearest = Math.round(position)
+        clearTimeout(resting.current)
+        resting.current = setTimeout(() => {
+          // A finger may hold the pages still between two of them.
+          if (Math.abs(position - nearest) < 0.01 && nearest !== page) onTurn(nearest)
+        }, REST_MS)
+      }}
+      style={{ height: heights[page] }}
+      contentContainerStyle={styles.pages}
+    >
+      {pages.map((content, index) => (
+        <View key={index} onLayout={event => measure(index, event)} style={{ width: width || '100%' }}>
+          {content}
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({ pages: { alignItems: 'flex-start' } })

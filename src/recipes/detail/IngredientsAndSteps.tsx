@@ -1,0 +1,95 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { Recipe } from '../../domain/records'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { CardTitle, DetailCard } from './DetailCard'
+import { DetailPager } from './DetailPager'
+import { IngredientCategoryList } from './IngredientCategoryList'
+import { LayoutSwitcher } from './LayoutSwitcher'
+import { RecipeSteps } from './RecipeSteps'
+import type { DetailLayout } from './useDetailLayout'
+
+interface IngredientsAndStepsProps {
+  recipe: Recipe
+  amountScale: number | undefined
+  onPreview: (uri: string) => void
+  layout: DetailLayout
+  onChooseLayout: (layout: DetailLayout) => void
+  /** Ingredients or steps, where only one of them shows. */
+  page: number
+  onTurn: (page: number) => void
+}
+
+const TABS = ['recipes.ingredientsList', 'recipes.stepsTitle'] as const
+
+/** What to take and what to do, one above the other or side by side as the user likes it. */
+export function IngredientsAndSteps({
+  recipe: { ingredients, ingredientCategories, steps },
+  amountScale,
+  onPreview,
+  layout,
+  onChooseLayout,
+  page,
+  onTurn,
+}: IngredientsAndStepsProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const switcher = <LayoutSwitcher layout={layout} onChoose={onChooseLayout} />
+  const ingredientList = <IngredientCategoryList {...{ ingredients, ingredientCategories, amountScale }} />
+  const stepList = <RecipeSteps {...{ steps, ingredients, onPreview }} />
+
+  if (layout === 'stacked') {
+    return (
+      <>
+        <DetailCard style={styles.stackedCard}>
+          <View style={[styles.header, styles.spread]}>
+            <CardTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</CardTitle>
+            {switcher}
+          </View>
+          {ingredientList}
+        </DetailCard>
+        <DetailCard style={styles.stackedCard}>
+          <CardTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</CardTitle>
+          {stepList}
+        </DetailCard>
+      </>
+    )
+  }
+  return (
+    <DetailCard style={styles.tabbedCard}>
+      <View style={styles.header}>
+        <View role="tablist" style={styles.tabs}>
+          {TABS.map((label, index) => (
+            <Pressable
+              key={label}
+              role="tab"
+              aria-selected={index === page}
+              onPress={() => onTurn(index)}
+              style={[styles.tab, { borderColor: index === page ? colors.primary : 'transparent' }]}
+            >
+              <ThemedText
+                numberOfLines={1}
+                style={[styles.tabText, { color: index === page ? colors.primary : colors.textSecondary }]}
+              >
+                {t(label)}
+              </ThemedText>
+            </Pressable>
+          ))}
+        </View>
+        {switcher}
+      </View>
+      <DetailPager page={page} onTurn={onTurn} pages={[ingredientList, stepList]} />
+    </DetailCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  stackedCard: { gap: 16 },
+  tabbedCard: { gap: 18 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  spread: { justifyContent: 'space-between' },
+  tabs: { flex: 1, flexDirection: 'row' },
+  tab: { flex: 1, height: 42, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 2 },
+  tabText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+})

@@ -1,0 +1,150 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { Stack } from 'expo-router'
+import { useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { showAlert } from '../../frame/alerts'
+import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { FORM_GESTURE_RESPONSE_DISTANCE } from '../../frame/formGesture'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
+import { DetailCard } from './DetailCard'
+import { DetailHeader } from './DetailHeader'
+import { ImagePreview } from './ImagePreview'
+import { IngredientsAndSteps } from './IngredientsAndSteps'
+import { PreviewablePicture } from './PreviewablePicture'
+import { RecipeInfoCard } from './RecipeInfoCard'
+import { ServingsRow } from './ServingsRow'
+import { normalizeServings } from './servings'
+import { useDetailActions } from './useDetailActions'
+import { useDetailLayout } from './useDetailLayout'
+import { useShownRecipe } from './useShownRecipe'
+
+interface RecipeDetailPageProps {
+  id: string | undefined
+  /** The plan whose screen led here. */
+  fromPlanId: string | undefined
+}
+
+/** One recipe of the user's own. */
+export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { illustrated, chipStyle } = useThemeStyles()
+  const insets = useSafeAreaInsets()
+  const { recipe, servings, amountScale, stepServings, saveServings } = useShownRecipe(id)
+  const actions = useDetailActions(recipe, fromPlanId)
+  const [layout, chooseLayout] = useDetailLayout()
+  const [detailPage, setDetailPage] = useState(0)
+  const [previewUri, setPreviewUri] = useState<string | null>(null)
+  const [servingsDraft, setServingsDraft] = useState<string | null>(null)
+  const [isPlanning, setIsPlanning] = useState(false)
+
+  if (!recipe) {
+    return (
+      <View style={[styles.loading, { backgroundColor: colors.background, paddingTop: insets.top }]}>
+        <ActivityIndicator size="large" color={colors.primary} />
+      </View>
+    )
+  }
+
+  async function submitServings(recipeId: number) {
+    const entered = normalizeServings(servingsDraft?.trim())
+    if (!entered) return showAlert(t('common.notice'), t('recipes.servingsInvalid'))
+    try {
+      await saveServings(recipeId, entered)
+      setServingsDraft(null)
+    } catch {
+      showAlert(t('common.error'), t('recipes.saveFailed'))
+    }
+  }
+
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
+      <Stack.Screen
+        options={{
+          // While typing, only a swipe from the very edge goes back.
+          gestureResponseDistance: servingsDraft === null ? undefined : FORM_GESTURE_RESPONSE_DISTANCE,
+        }}
+      />
+      <DetailHeader
+        onBack={actions.leave}
+        onAddToPlan={() => setIsPlanning(true)}
+        onEdit={actions.edit}
+        onDelete={actions.remove}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
+      >
+        <DetailCard style={styles.cover}>
+          <PreviewablePicture
+            uri={recipe.image}
+            accessibilityLabel={t('recipeDetail.previewImage')}
+            onPreview={setPreviewUri}
+            style={styles.coverPicture}
+            placeholder={
+              illustrated ? (
+                <IllustratedIcon name="bowl" size={54} />
+              ) : (
+                <MaterialIcons name="restaurant" size={60} color={colors.icon} />
+              )
+            }
+          />
+        </DetailCard>
+        <RecipeInfoCard recipe={recipe} onOpenSource={actions.openSource} />
+        <DetailCard style={styles.servings}>
+          <ServingsRow
+            servings={servings}
+            onStep={stepServings}
+            draft={servingsDraft}
+            onDraft={setServingsDraft}
+            onSave={() => submitServings(recipe.id)}
+          />
+          {recipe.tags.length > 0 && (
+            <View style={styles.tags}>
+              {recipe.tags.map(tag => (
+                <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
+                  <ThemedText style={[styles.tagText, { color: colors.primary }]}>{tag}</ThemedText>
+                </View>
+              ))}
+            </View>
+          )}
+        </DetailCard>
+        <IngredientsAndSteps
+          recipe={recipe}
+          amountScale={amountScale}
+          onPreview={setPreviewUri}
+          layout={layout}
+          onChooseLayout={chooseLayout}
+          page={detailPage}
+          onTurn={setDetailPage}
+        />
+      </ScrollView>
+      <ImagePreview uri={previewUri} onClose={() => setPreviewUri(null)} />
+      {isPlanning && (
+        <AddRecipeToPlanSheet
+          visible
+          recipe={{ id: recipe.id, name: recipe.name, category: recipe.category }}
+          onClose={() => setIsPlanning(false)}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  screen: { flex: 1 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4 },
+  cover: { height: 200, padding: 0, overflow: 'hidden' },
+  coverPicture: { flex: 1 },
+  servings: { gap: 12, paddingVertical: 12 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tag: { borderRadius: 10, paddingHorizontal: 10, paddingVertical: 4 },
+  tagText: { fontSize: 13, lineHeight: 18 },
+})

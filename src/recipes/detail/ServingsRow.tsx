@@ -1,0 +1,146 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import type { ComponentProps } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { canDecreaseServings, canIncreaseServings, formatServings } from './servings'
+
+interface ServingsRowProps {
+  /** What the amounts are shown for; absent when the recipe doesn't say what they are for. */
+  servings: number | undefined
+  onStep: (step: 1 | -1) => void
+  /** What the user is typing in the field; null while there is no field. */
+  draft: string | null
+  onDraft: (text: string | null) => void
+  onSave: () => void
+}
+
+/** Steps through the servings, or asks what a recipe is for that doesn't say. */
+export function ServingsRow({ servings, onStep, draft, onDraft, onSave }: ServingsRowProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View style={styles.row}>
+      <MaterialIcons name="people-outline" size={20} color={colors.icon} />
+      <ThemedText numberOfLines={1} style={[styles.label, { color: colors.text }]}>
+        {t('recipes.servingsLabel')}
+      </ThemedText>
+      {servings !== undefined ? (
+        <Stepper servings={servings} onStep={onStep} />
+      ) : draft !== null ? (
+        <ServingsEditor draft={draft} onDraft={onDraft} onSave={onSave} />
+      ) : (
+        <Pressable
+          role="button"
+          accessibilityLabel={t('recipes.setOriginalServings')}
+          onPress={() => onDraft('')}
+          style={styles.unset}
+        >
+          <ThemedText style={[styles.value, { color: colors.primary }]}>
+            {t('recipes.servingsUnset')}
+          </ThemedText>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+function Stepper({ servings, onStep }: { servings: number; onStep: (step: 1 | -1) => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View style={styles.controls}>
+      <RoundButton
+        icon="remove"
+        accessibilityLabel={t('recipes.decreaseServings')}
+        disabled={!canDecreaseServings(servings)}
+        onPress={() => onStep(-1)}
+      />
+      <ThemedText aria-live="polite" style={[styles.value, styles.count, { color: colors.text }]}>
+        {`${formatServings(servings)} ${t('recipes.servingsUnit')}`}
+      </ThemedText>
+      <RoundButton
+        icon="add"
+        accessibilityLabel={t('recipes.increaseServings')}
+        disabled={!canIncreaseServings(servings)}
+        onPress={() => onStep(1)}
+      />
+    </View>
+  )
+}
+
+interface ServingsEditorProps extends Pick<ServingsRowProps, 'onDraft' | 'onSave'> {
+  draft: string
+}
+
+function ServingsEditor({ draft, onDraft, onSave }: ServingsEditorProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { fieldStyle } = useThemeStyles()
+  return (
+    <View style={styles.controls}>
+      <AppTextInput
+        autoFocus
+        value={draft}
+        onChangeText={onDraft}
+        onSubmitEditing={onSave}
+        keyboardType="decimal-pad"
+        returnKeyType="done"
+        placeholder={t('recipes.servingsPlaceholder')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('recipes.servingsLabel')}
+        style={[
+          styles.field,
+          { color: colors.text, backgroundColor: colors.surfaceAlt, borderColor: colors.border },
+          fieldStyle,
+        ]}
+      />
+      <ThemedText style={[styles.unit, { color: colors.textSecondary }]}>
+        {t('recipes.servingsUnit')}
+      </ThemedText>
+      <RoundButton icon="check" accessibilityLabel={t('common.save')} onPress={onSave} />
+      <RoundButton icon="close" accessibilityLabel={t('common.cancel')} onPress={() => onDraft(null)} />
+    </View>
+  )
+}
+
+interface RoundButtonProps {
+  icon: ComponentProps<typeof MaterialIcons>['name']
+  accessibilityLabel: string
+  disabled?: boolean
+  onPress: () => void
+}
+
+function RoundButton({ icon, accessibilityLabel, disabled, onPress }: RoundButtonProps) {
+  const colors = useThemeColors()
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={accessibilityLabel}
+      disabled={disabled}
+      hitSlop={4}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: pressed ? colors.surfaceMuted : colors.surfaceAlt },
+      ]}
+    >
+      <MaterialIcons name={icon} size={20} color={disabled ? colors.borderStrong : colors.primary} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 },
+  label: { flex: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  controls: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  value: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  count: { minWidth: 64, textAlign: 'center' },
+  unset: { minHeight: 40, paddingHorizontal: 4, justifyContent: 'center' },
+  field: { width: 84, height: 40, paddingHorizontal: 12, borderWidth: 1, borderRadius: 12, fontSize: 15 },
+  unit: { fontSize: 14, lineHeight: 20 },
+  button: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+})

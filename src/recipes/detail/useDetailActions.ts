@@ -1,0 +1,52 @@
+import { useRouter } from 'expo-router'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { Recipe } from '../../domain/records'
+import { showAlert } from '../../frame/alerts'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { openRecipeSource } from './recipeSource'
+
+/** What can be done with the recipe on the screen. */
+export function useDetailActions(recipe: Recipe | undefined, fromPlanId: string | undefined) {
+  const router = useRouter()
+  const { t } = useLanguage()
+  const { recipes, deleteRecipe } = useDatabase()
+
+  function leave() {
+    if (router.canGoBack()) router.back()
+    else if (fromPlanId) router.replace(`/(modals)/PlanDetail?id=${encodeURIComponent(fromPlanId)}`)
+    else router.replace('/(tabs)/plan')
+  }
+
+  function edit() {
+    if (recipe) router.push(`/(modals)/AddRecipe?editId=${recipe.id}`)
+  }
+
+  function remove() {
+    if (!recipe) return
+    const { id, name } = recipe
+    const planCount = recipes.find(listed => listed.id === id)?.planCount ?? 0
+    const question =
+      planCount > 0 ? t('recipes.deleteConfirmWithPlans', name, planCount) : t('recipes.deleteConfirm', name)
+    showAlert(t('recipes.deleteTitle'), question, [
+      { text: t('common.cancel'), style: 'cancel' },
+      {
+        text: t('common.delete'),
+        style: 'destructive',
+        onPress: () => {
+          deleteRecipe(id).then(leave, error => console.error('deleteRecipe error:', error))
+        },
+      },
+    ])
+  }
+
+  async function openSource() {
+    if (!recipe?.sourceUrl) return
+    try {
+      if ((await openRecipeSource(recipe.sourceUrl)) === 'copied') showAlert(t('recipes.sourceOpenFallback'))
+    } catch {
+      showAlert(t('common.error'), t('recipes.sourceOpenFailed'))
+    }
+  }
+
+  return { leave, edit, remove, openSource }
+}
