@@ -6,9 +6,10 @@
   // What follows in the page, the app included, is swallowed as plain text that nobody sees.
   document.write(`
     <title>Quorvel</title>
+    <link rel="icon" href="/icon.svg">
     <style>
-      body { margin: 0; height: 100vh; display: grid; place-items: center; overflow: hidden; background: #e9e4da; }
-      iframe { width: ${width}px; height: ${height}px; border: 0; border-radius: 28px;
+      body { margin: 0; overflow: hidden; background: #e9e4da; }
+      iframe { position: fixed; top: 50%; left: 50%; width: ${width}px; height: ${height}px; border: 0; border-radius: 28px;
         box-shadow: 0 12px 48px rgb(60 45 20 / 25%); }
       @media (prefers-color-scheme: dark) { body { background: #1b1a18; } }
     </style>
@@ -18,7 +19,7 @@
 
   // The layout inside stays that of the phone; a low window only shows it smaller.
   const fitWindow = () => {
-    frame.style.transform = `scale(${Math.min(1, (window.innerHeight - 24) / height)})`
+    frame.style.transform = `translate(-50%, -50%) scale(${Math.min(1, (window.innerHeight - 24) / height)})`
   }
   fitWindow()
   window.addEventListener('resize', fitWindow)
