@@ -1,14 +1,27 @@
-// Finds the browser that the journeys run in.
+// @ts-check
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
+import { run } from './project.mjs'
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
 
-/** The path of the browser: CHROMIUM_PATH says it, or it lies on the PATH. */
+/** The browser for the journeys: CHROMIUM_PATH names it, or it lies on the PATH. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
-  const folders = (process.env.PATH ?? '').split(delimiter)
-  return folders.flatMap(folder => NAMES.map(name => join(folder, name))).find(isProgram)
+  const places = (process.env.PATH ?? '').split(delimiter)
+  return places.flatMap(place => NAMES.map(name => join(place, name))).find(isProgram)
+}
+
+/** On Debian, as root, a missing browser is installed, with a font for the Chinese texts. */
+export async function findOrInstallChromium() {
+  if (!findChromium() && process.getuid?.() === 0) {
+    const packages = 'chromium fonts-noto-cjk'
+    await run(`apt-get update && apt-get install -y --no-install-recommends ${packages}`, {
+      quiet: true,
+      env: { DEBIAN_FRONTEND: 'noninteractive' },
+    })
+  }
+  return findChromium()
 }
 
 /** @param {string} path */

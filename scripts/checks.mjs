@@ -1,0 +1,100 @@
+// @ts-check
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { findOrInstallChromium } from './chromium.mjs'
+import { buildWebApp, run } from './project.mjs'
+
+/**
+ * @typedef {{ passed: number, failed: number, output: string }} Result
+ * @typedef {{ name: string, work: () => Promise<Result> }} Check
+ */
+
+/** @type {Check} */
+export const formatAndLint = {
+  name: 'Format and lint',
+  work: () => command('biome check --error-on-warnings'),
+}
+
+/** @type {Check} */
+export const types = { name: 'Types', work: () => command('tsc --noEmit') }
+
+/** @type {Check} */
+export const nodeTests = { name: 'Tests of rules, store and back end', work: () => tests('vitest run') }
+
+/** @type {Check} */
+export const androidBundle = {
+  name: 'Android bundle',
+  async work() {
+    const folder = mkdtempSync(join(tmpdir(), 'quorvel-android-'))
+    const result = await command(`expo export --platform android --output-dir "${folder}"`)
+    rmSync(folder, { recursive: true })
+    return result
+  },
+}
+
+/** @type {Check} */
+export const journeys = {
+  name: 'Journeys through the app in a browser',
+  async work() {
+    const built = await buildWebApp()
+    if (!built.ok) return oneFailure(built.output)
+    const chromium = await findOrInstallChromium()
+    if (!chromium) {
+      return oneFailure('Chromium is missing: install it and put it on the PATH, or set CHROMIUM_PATH to it.')
+    }
+    return tests('vitest run --config tests/vitest.config.mts', { CHROMIUM_PATH: chromium })
+  },
+}
+
+/** @returns {Result} */
+const oneFailure = (/** @type {string} */ output) => ({ passed: 0, failed: 1, output })
+
+/** A command that counts as one check. */
+async function command(/** @type {string} */ text) {
+  const { ok, output } = await run(text, { quiet: true, env: { CI: '1' } })
+  return ok ? { passed: 1, failed: 0, output } : oneFailure(output)
+}
+
+/** A run of tests that count one by one. */
+async function tests(/** @type {string} */ text, env = {}) {
+  const folder = mkdtempSync(join(tmpdir(), 'quorvel-tests-'))
+  const report = join(folder, 'report.json')
+  const reporters = `--reporter=default --reporter=json --outputFile.json="${report}"`
+  const { ok, output } = await run(`${text} ${reporters}`, { quiet: true, env })
+  try {
+    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'))
+    // A file that can't even be loaded has no failed test.
+    return { passed: numPassedTests, failed: ok ? 0 : Math.max(1, numFailedTests), output }
+  } catch {
+    return oneFailure(output)
+  } finally {
+    rmSync(folder, { recursive: true })
+  }
+}
+
+/**
+ * Runs each list of checks one after another, the lists side by side; says what failed and ends with the
+ * counts on one line.
+ * @param {Check[][]} lists
+ */
+export async function runChecks(...lists) {
+  let passed = 0
+  let failed = 0
+  await Promise.all(
+    lists.map(async list => {
+      for (const { name, work } of list) {
+        const start = Date.now()
+        const result = await work()
+        passed += result.passed
+        failed += result.failed
+        const seconds = ((Date.now() - start) / 1000).toFixed(1)
+        if (result.failed > 0)
+          console.log(`\n${result.output.trim()}\n\n✗ ${name}: ${result.failed} failed (${seconds} s)\n`)
+        else console.log(`✓ ${name} (${seconds} s)`)
+      }
+    }),
+  )
+  console.log(`${passed} passed, ${failed} failed`)
+  process.exitCode = failed > 0 ? 1 : 0
+}

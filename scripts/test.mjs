@@ -1,0 +1,10 @@
+// @ts-check
+// npm test: everything, on any machine.
+import { availableParallelism, totalmem } from 'node:os'
+import { androidBundle, formatAndLint, journeys, nodeTests, runChecks, types } from './checks.mjs'
+import { installPackages } from './project.mjs'
+
+await installPackages()
+const onNode = [formatAndLint, types, nodeTests, androidBundle]
+const hasRoom = availableParallelism() >= 4 && totalmem() > 7e9
+await (hasRoom ? runChecks(onNode, [journeys]) : runChecks([...onNode, journeys]))
