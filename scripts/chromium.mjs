@@ -8,6 +8,7 @@ const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 /** The browser for the journeys: CHROMIUM_PATH names it, or it lies on the PATH. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
+  /** @type {string[]} */
   const places = (process.env.PATH ?? '').split(delimiter)
   return places.flatMap(place => NAMES.map(name => join(place, name))).find(isProgram)
 }
