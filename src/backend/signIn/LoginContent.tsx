@@ -118,11 +118,11 @@ export default function LoginContent({
 
 const styles = StyleSheet.create({
   form: { gap: 14 },
-  introduction: { fontSize: 22, lineHeight: 32, fontWeight: '700', marginBottom: 14 },
-  input: { minHeight: 50, borderWidth: 1, borderRadius: 12, paddingHorizontal: 16, fontSize: 16 },
+  introduction: { fontSize: 16, lineHeight: 24, fontWeight: '700', marginBottom: 10 },
+  input: { height: 48, borderWidth: 1, borderRadius: 12, paddingHorizontal: 16, fontSize: 16 },
   resend: { alignSelf: 'flex-end' },
   resendText: { fontSize: 14, lineHeight: 20 },
-  button: { minHeight: 50, borderRadius: 12, alignItems: 'center', justifyContent: 'center', marginTop: 4 },
+  button: { height: 48, borderRadius: 12, alignItems: 'center', justifyContent: 'center', marginTop: 4 },
   busy: { opacity: 0.55 },
   buttonText: { fontSize: 16, fontWeight: '600' },
   terms: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
