@@ -176,6 +176,8 @@ const INDEXES = `
   CREATE UNIQUE INDEX IF NOT EXISTS idx_recipes_source_share_id ON recipes (source_share_id)
     WHERE source_share_id IS NOT NULL AND source_share_id <> '';
   CREATE INDEX IF NOT EXISTS idx_cook_records_date ON cook_records (date);
+  -- Finds the few curated recipes at each start without reading through thousands of others.
+  CREATE INDEX IF NOT EXISTS idx_recipes_curated ON recipes (external_id) WHERE external_id GLOB 'curated:*';
 `
 
 /** The row of `app_metadata` that counts every change to the user's data, for the cloud backup. */
@@ -210,8 +212,8 @@ export async function prepareDatabase(database: Database): Promise<void> {
   await inTransaction(database, async () => {
     await database.exec(TABLES)
     await addLaterColumns(database)
-    await database.exec(cleanStoredCuratedAttribution)
     await database.exec(INDEXES)
+    await database.exec(cleanStoredCuratedAttribution)
     await seedTags(database)
     await seedCategories(database)
     await database.run(
