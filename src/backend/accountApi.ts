@@ -44,7 +44,7 @@ class AuthSessionChangedError extends Error {
   }
 }
 
-const REQUEST_FAILED = '网络请求失败，请稍后重试'
+export const REQUEST_FAILED = '网络请求失败，请稍后重试'
 /** An access token with less time left than this is refreshed before it is used. */
 const REFRESH_MARGIN_MS = 120_000
 

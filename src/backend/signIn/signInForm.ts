@@ -2,6 +2,7 @@ import { acknowledgeCloudBackupWifiNotice, shouldShowCloudBackupWifiNotice } fro
 import { showAlert } from '../../frame/alerts'
 import { clock } from '../../platform/clock'
 import { type Account, normalizeEmail } from '../account'
+import { REQUEST_FAILED } from '../accountApi'
 import { createLiveState } from '../liveState'
 import type { AccountUser } from '../sessionStore'
 import { setUpAutomaticBackup } from './backupSetup'
@@ -54,7 +55,7 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
     try {
       await work()
     } catch (error) {
-      showAlert(failureTitle, error instanceof Error ? error.message : '请稍后重试')
+      showAlert(failureTitle, failureReason(error))
     } finally {
       change({ busy: false })
     }
@@ -111,7 +112,7 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
       })
     },
 
-    /** The form is on the screen, until the returned function is called. Nobody then agrees to a backup. */
+    /** The form is on the screen until the returned function is called; an open question then gets a no. */
     show(): () => void {
       shown = true
       return () => {
@@ -121,4 +122,10 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
       }
     },
   }
+}
+
+function failureReason(error: unknown): string {
+  // A missing connection comes as a TypeError in the platform's own words, not made for people.
+  if (error instanceof TypeError) return REQUEST_FAILED
+  return error instanceof Error ? error.message : '请稍后重试'
 }
