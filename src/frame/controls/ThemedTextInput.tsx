@@ -6,7 +6,7 @@ import { useTheme } from '../theme/ThemeProvider'
 export type ThemedTextInputProps = ComponentProps<typeof TextInput>
 
 /** A browser frames the field being typed in; the caret tells as much, as on the phone. */
-export const noFocusFrame: TextStyle = { outlineWidth: 0 }
+export const noFocusFrame: TextStyle = { outlineWidth: 0, outlineStyle: 'solid' }
 
 export function ThemedTextInput({ style, ...rest }: ThemedTextInputProps) {
   const { themeStyle } = useTheme()
