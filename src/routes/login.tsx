@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { LoginScreen } from '../backend/signIn/LoginScreen'
+import { LoginScreen } from '../signIn/LoginScreen'
 
 export default function LoginRoute() {
   const { source } = useLocalSearchParams<{ source?: string | string[] }>()

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { takeOverAlerts } from '../../frame/alerts'
-import { passTime } from '../../platform/clock.node'
+import { takeOverAlerts } from '../frame/alerts'
+import { passTime } from '../platform/clock.node'
 import { createSignInForm } from './signInForm'
 
 let alerts: [title: string, message?: string][] = []

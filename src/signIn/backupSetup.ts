@@ -1,7 +1,7 @@
-import { writeCloudBackupAutoEnabled } from '../../backup/autoBackupSwitch'
-import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from '../../backup/deviceRole'
-import { updateCloudBackupOnboarding } from '../cloudBackupApi'
-import { ensureSupportIdentity } from '../supportIdentity'
+import { updateCloudBackupOnboarding } from '../backend/cloudBackupApi'
+import { ensureSupportIdentity } from '../backend/supportIdentity'
+import { writeCloudBackupAutoEnabled } from '../backup/autoBackupSwitch'
+import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from '../backup/deviceRole'
 
 /**
  * Sets up automatic backup for an account that signed in for it: on this phone when no other one holds the

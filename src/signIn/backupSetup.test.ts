@@ -1,11 +1,11 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { takeOverAlerts } from '../../frame/alerts'
-import { phone } from '../../platform/testPhone.node'
-import { createAccount } from '../account'
-import { claimCloudBackupDevice } from '../cloudBackupApi'
-import { type RunningBackEnd, startBackEnd } from '../runningBackEnd'
-import type { AccountUser } from '../sessionStore'
-import { ensureSupportIdentity } from '../supportIdentity'
+import { createAccount } from '../backend/account'
+import { claimCloudBackupDevice } from '../backend/cloudBackupApi'
+import { type RunningBackEnd, startBackEnd } from '../backend/runningBackEnd'
+import type { AccountUser } from '../backend/sessionStore'
+import { ensureSupportIdentity } from '../backend/supportIdentity'
+import { takeOverAlerts } from '../frame/alerts'
+import { phone } from '../platform/testPhone.node'
 import { createSignInForm } from './signInForm'
 
 const alerts = vi.fn()

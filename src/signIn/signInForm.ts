@@ -1,10 +1,10 @@
-import { acknowledgeCloudBackupWifiNotice, shouldShowCloudBackupWifiNotice } from '../../backup/wifiNotice'
-import { showAlert } from '../../frame/alerts'
-import { clock } from '../../platform/clock'
-import { type Account, normalizeEmail } from '../account'
-import { REQUEST_FAILED } from '../accountApi'
-import { createLiveState } from '../liveState'
-import type { AccountUser } from '../sessionStore'
+import { type Account, normalizeEmail } from '../backend/account'
+import { REQUEST_FAILED } from '../backend/accountApi'
+import { createLiveState } from '../backend/liveState'
+import type { AccountUser } from '../backend/sessionStore'
+import { acknowledgeCloudBackupWifiNotice, shouldShowCloudBackupWifiNotice } from '../backup/wifiNotice'
+import { showAlert } from '../frame/alerts'
+import { clock } from '../platform/clock'
 import { setUpAutomaticBackup } from './backupSetup'
 
 export interface SignInState {

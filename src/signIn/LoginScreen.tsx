@@ -3,9 +3,9 @@ import { useNavigation, useRouter } from 'expo-router'
 import { useEffect } from 'react'
 import { Pressable, ScrollView, StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
-import { AppTextInput } from '../../frame/controls/AppTextInput'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { trackScreenView } from '../usageEvents'
+import { trackScreenView } from '../backend/usageEvents'
+import { AppTextInput } from '../frame/controls/AppTextInput'
+import { useThemeColors } from '../frame/theme/useThemeColors'
 import LoginContent from './LoginContent'
 
 export function LoginScreen({ source }: { source?: string }) {
