@@ -1,7 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Tabs } from 'expo-router/js-tabs'
 import type { ComponentProps } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { enableScreens } from 'react-native-screens'
 import { IllustratedIcon, type IllustratedIconName } from './controls/IllustratedIcon'
 import { useLanguage } from './LanguageProvider'
 import type { TextKey } from './texts'
@@ -29,14 +31,20 @@ const LABEL_FONTS = {
   illustrated: ILLUSTRATED_FONT_FAMILY,
 }
 
+// In a browser a detached screen lives on and is only out of sight. Without that it would lie behind the tab
+// shown, where the keyboard and the page search still find it.
+const isBrowser = Platform.OS === 'web'
+if (isBrowser) enableScreens()
+
 export function AppLayout() {
   const { t } = useLanguage()
   const { themeStyle } = useTheme()
   const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
   return (
     <Tabs
       // A tab keeps its state and its timers while another one is shown.
-      detachInactiveScreens={false}
+      detachInactiveScreens={isBrowser}
       screenOptions={{
         headerShown: false,
         freezeOnBlur: false,
@@ -44,8 +52,15 @@ export function AppLayout() {
         tabBarActiveTintColor: colors.primary,
         tabBarInactiveTintColor: colors.icon,
         tabBarHideOnKeyboard: true,
-        tabBarLabelStyle: { fontFamily: LABEL_FONTS[themeStyle], fontWeight: '400' },
+        tabBarLabelStyle: {
+          fontFamily: LABEL_FONTS[themeStyle],
+          fontWeight: '400',
+          fontSize: 11,
+          lineHeight: 15,
+        },
         tabBarStyle: {
+          // Chinese characters are cut off in the usual height.
+          height: 56 + insets.bottom,
           backgroundColor: colors.surface,
           borderTopColor: colors.border,
           borderTopWidth: StyleSheet.hairlineWidth,

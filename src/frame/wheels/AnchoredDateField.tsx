@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
 import type { ThemeColors } from '../theme/colors'
-import { AnchoredWheelField } from './AnchoredWheelField'
+import { AnchoredWheelField, popoverWheelStyle } from './AnchoredWheelField'
 import { DateTimeWheel, DateTimeWheelColumn, DateTimeWheelSeparator } from './DateTimeWheel'
 import { dayOptions, turnDate, yearOptions } from './wheelDates'
 import { MONTH_OPTIONS } from './wheelRows'
@@ -57,7 +56,7 @@ export function AnchoredDateField({
       }}
       onConfirm={() => onChange(pending)}
     >
-      <DateTimeWheel colors={colors} style={styles.wheel}>
+      <DateTimeWheel colors={colors} style={popoverWheelStyle}>
         <DateTimeWheelColumn
           {...column}
           values={yearOptions(date)}
@@ -88,5 +87,3 @@ export function AnchoredDateField({
     </AnchoredWheelField>
   )
 }
-
-const styles = StyleSheet.create({ wheel: { width: '100%', shadowOpacity: 0, elevation: 0 } })

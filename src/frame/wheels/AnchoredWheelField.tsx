@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { Keyboard, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayWindow } from '../../platform/OverlayWindow'
 import { ThemedText } from '../controls/ThemedText'
@@ -42,7 +42,7 @@ export function AnchoredWheelField({
   preferredWidth = 282,
   children,
 }: AnchoredWheelFieldProps) {
-  const { chipStyle } = useThemeStyles()
+  const { cardStyle, chipStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const window = { ...useWindowDimensions(), safeTop: insets.top, safeBottom: insets.bottom }
   const capsule = useRef<View>(null)
@@ -86,6 +86,8 @@ export function AnchoredWheelField({
           style={[
             styles.panel,
             { backgroundColor: colors.surface, borderColor: colors.border },
+            cardStyle,
+            styles.shadow,
             placePopover(capsulePlace ?? assumedCapsule(window), preferredWidth, window),
           ]}
         >
@@ -141,6 +143,15 @@ function PopoverButton({
   )
 }
 
+/** For a wheel in the popover, which has the outline and the shadow already. */
+export const popoverWheelStyle: ViewStyle = {
+  width: '100%',
+  borderWidth: 0,
+  borderBottomWidth: 0,
+  elevation: 0,
+  shadowOpacity: 0,
+}
+
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   label: { fontSize: 14 },
@@ -157,6 +168,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     borderRadius: 20,
     borderWidth: StyleSheet.hairlineWidth,
+  },
+  // The popover floats over the form in every style.
+  shadow: {
     shadowColor: '#000',
     shadowOpacity: 0.2,
     shadowRadius: 24,

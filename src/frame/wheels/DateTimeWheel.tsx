@@ -44,16 +44,21 @@ export function DateTimeWheel({ colors, children, style, accessibilityViewIsModa
   )
 }
 
+/** Veils the rows towards the edge. Its clear end has the veil's own colour: "transparent" would fade through grey. */
 function Fade({ edge, colors }: { edge: 'top' | 'bottom'; colors: ThemeColors }) {
   const { colorScheme, themeStyle } = useTheme()
-  const place = [styles.fade, edge === 'top' ? { top: 0 } : { bottom: 0 }]
-  if (themeStyle === 'classic') {
-    const veil = colorScheme === 'dark' ? 'rgba(30,33,40,0.72)' : 'rgba(255,255,255,0.76)'
-    return <View style={[place, { backgroundColor: veil }]} />
-  }
-  // The surface's own colour with no opacity: plain "transparent" would fade through grey.
-  const ends = [colors.surface, `${colors.surface}00`] as const
-  return <LinearGradient colors={edge === 'top' ? ends : [ends[1], ends[0]]} style={place} />
+  const [veil, clear] =
+    themeStyle !== 'classic'
+      ? [colors.surface, `${colors.surface}00`]
+      : colorScheme === 'dark'
+        ? ['rgba(30,33,40,0.72)', 'rgba(30,33,40,0)']
+        : ['rgba(255,255,255,0.76)', 'rgba(255,255,255,0)']
+  return (
+    <LinearGradient
+      colors={edge === 'top' ? [veil, clear] : [clear, veil]}
+      style={[styles.fade, edge === 'top' ? { top: 0 } : { bottom: 0 }]}
+    />
+  )
 }
 
 export function DateTimeWheelSeparator({ children, color }: { children: ReactNode; color: string }) {
