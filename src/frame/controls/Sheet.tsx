@@ -33,8 +33,8 @@ export interface SheetProps {
   /** A drag of the content moves the sheet too, not only one of its handle. */
   contentDrags?: boolean
   handle?: boolean
-  /** What becomes of a sheet that is open already: it stays below, steps aside for a while, or closes. */
-  stackBehavior?: BottomSheetModalProps['stackBehavior']
+  /** What becomes of a sheet that is open already: it stays below, or it closes. */
+  stackBehavior?: 'push' | 'replace'
   keyboardBehavior?: BottomSheetModalProps['keyboardBehavior']
   /** Keeps the content clear of the phone's bottom edge; turn off for a list that pads its own end. */
   bottomSafeArea?: boolean
@@ -160,11 +160,7 @@ function SheetBackdrop({
   onPress,
 }: BottomSheetBackdropProps & { onPress: () => void }) {
   const { overlay } = useThemeColors()
-  const fade = useAnimatedStyle(() => {
-    const shown = Math.min(Math.max(animatedIndex.value + 1, 0), 1)
-    // A sheet that stepped aside for another must not catch touches.
-    return { opacity: shown, display: shown === 0 ? 'none' : 'flex' }
-  })
+  const fade = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(animatedIndex.value + 1, 0), 1) }))
   return (
     <Animated.View style={[style, { backgroundColor: overlay }, fade]} aria-hidden>
       <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={onPress} />
