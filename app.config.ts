@@ -17,7 +17,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
-    ['expo-router', { root: './src/routes' }],
+    ['expo-router', { root: './src/routes', sitemap: false }],
     'expo-sqlite',
     'expo-secure-store',
     ['expo-notifications', { icon: './assets/icon-notification.png', color: '#d9533c' }],
@@ -25,6 +25,8 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './assets/icon-bowl.png', backgroundColor: '#F4F1EC', dark: { backgroundColor: '#0f1115' } },
     ],
+    // The app's own surface shows behind the system's buttons.
+    ['expo-navigation-bar', { enforceContrast: false }],
     'expo-image-picker',
     'expo-localization',
   ],
