@@ -14,17 +14,26 @@ export interface SwipeSurfaceProps {
   /** How far from the left edge a swipe may begin; anywhere when left out. */
   startsWithin?: number
   enabled: boolean
+  /** Where to; to the right when left out. */
+  towards?: 'left' | 'right'
   onSwipe: (swipe: Swipe) => void
   children: ReactNode
 }
 
-/** Tells of drags to the right. What scrolls or is dragged itself comes first. */
-export function SwipeSurface({ startsWithin, enabled, onSwipe, children }: SwipeSurfaceProps) {
+/** Tells of drags to one side. What scrolls or is dragged itself comes first. */
+export function SwipeSurface({
+  startsWithin,
+  enabled,
+  towards = 'right',
+  onSwipe,
+  children,
+}: SwipeSurfaceProps) {
+  const ahead = towards === 'right' ? 1 : -1
   const drag = Gesture.Pan()
     .runOnJS(true)
     .enabled(enabled)
-    .activeOffsetX(24)
-    .failOffsetX(-12)
+    .activeOffsetX(24 * ahead)
+    .failOffsetX(-12 * ahead)
     .failOffsetY([-16, 16])
     .onEnd(event =>
       onSwipe({

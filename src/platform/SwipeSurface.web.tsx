@@ -8,10 +8,16 @@ interface Point {
 }
 
 /**
- * Tells of drags to the right. What scrolls or is dragged itself comes first. It listens to touches instead of
+ * Tells of drags to one side. What scrolls or is dragged itself comes first. It listens to touches instead of
  * pointers, since a browser that may scroll takes the pointer away.
  */
-export function SwipeSurface({ startsWithin = Infinity, enabled, onSwipe, children }: SwipeSurfaceProps) {
+export function SwipeSurface({
+  startsWithin = Infinity,
+  enabled,
+  towards = 'right',
+  onSwipe,
+  children,
+}: SwipeSurfaceProps) {
   const surface = useRef<View>(null)
   const start = useRef<{ x: number; y: number; time: number } | null>(null)
 
@@ -27,7 +33,8 @@ export function SwipeSurface({ startsWithin = Infinity, enabled, onSwipe, childr
     const x = point.clientX - fromX
     const y = point.clientY - fromY
     // A drag that is rather vertical was meant for the list under the finger.
-    if (x < 24 || Math.abs(y) * 2 > x) return
+    const distance = towards === 'right' ? x : -x
+    if (distance < 24 || Math.abs(y) * 2 > distance) return
     const speedX = (x * 1000) / Math.max(1, performance.now() - time)
     onSwipe({ startX: fromX, x, y, speedX })
   })
@@ -62,7 +69,10 @@ const surfaceElement = (view: View | null) => view as unknown as HTMLElement
 function hasOwnDrag(target: EventTarget | null): boolean {
   for (let element = target as HTMLElement | null; element; element = element.parentElement) {
     if (element.matches('input, textarea, [role=slider]')) return true
-    const scrolls = /auto|scroll/.test(getComputedStyle(element).overflowX)
+    const { overflowX, touchAction } = getComputedStyle(element)
+    // Leaves only vertical touches to the browser: it answers the others itself.
+    if (touchAction === 'pan-y') return true
+    const scrolls = /auto|scroll/.test(overflowX)
     if (scrolls && element.scrollWidth > element.clientWidth) return true
   }
   return false
