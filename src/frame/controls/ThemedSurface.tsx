@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import type { ComponentPropsWithRef } from 'react'
 import { Pressable, TouchableOpacity, View } from 'react-native'
 
 interface SurfaceMark {
@@ -7,7 +7,10 @@ interface SurfaceMark {
 }
 
 /** A card or row. Its themed look comes from the palette and shapes that the screen puts into the style. */
-export function ThemedSurface({ foregroundBorder: _, ...rest }: ComponentProps<typeof View> & SurfaceMark) {
+export function ThemedSurface({
+  foregroundBorder: _,
+  ...rest
+}: ComponentPropsWithRef<typeof View> & SurfaceMark) {
   return <View {...rest} />
 }
 
@@ -15,7 +18,7 @@ export function ThemedSurface({ foregroundBorder: _, ...rest }: ComponentProps<t
 export function ThemedTouchableSurface({
   foregroundBorder: _,
   ...rest
-}: ComponentProps<typeof TouchableOpacity> & SurfaceMark) {
+}: ComponentPropsWithRef<typeof TouchableOpacity> & SurfaceMark) {
   return <TouchableOpacity {...rest} />
 }
 
@@ -23,6 +26,6 @@ export function ThemedTouchableSurface({
 export function ThemedPressableSurface({
   foregroundBorder: _,
   ...rest
-}: ComponentProps<typeof Pressable> & SurfaceMark) {
+}: ComponentPropsWithRef<typeof Pressable> & SurfaceMark) {
   return <Pressable {...rest} />
 }

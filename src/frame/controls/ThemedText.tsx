@@ -1,9 +1,9 @@
-import type { ComponentProps } from 'react'
+import type { ComponentPropsWithRef } from 'react'
 import { Text } from 'react-native'
 import { withThemeFont } from '../theme/fontRule'
 import { useTheme } from '../theme/ThemeProvider'
 
-export interface ThemedTextProps extends ComponentProps<typeof Text> {
+export interface ThemedTextProps extends ComponentPropsWithRef<typeof Text> {
   /** Says what the text is for; it changes nothing in the drawing. */
   variant?: 'heading'
 }

@@ -1,9 +1,9 @@
-import type { ComponentProps } from 'react'
+import type { ComponentPropsWithRef } from 'react'
 import { TextInput, type TextStyle } from 'react-native'
 import { withThemeFont } from '../theme/fontRule'
 import { useTheme } from '../theme/ThemeProvider'
 
-export type ThemedTextInputProps = ComponentProps<typeof TextInput>
+export type ThemedTextInputProps = ComponentPropsWithRef<typeof TextInput>
 
 /** A browser frames the field being typed in; the caret tells as much, as on the phone. */
 export const noFocusFrame: TextStyle = { outlineWidth: 0, outlineStyle: 'solid' }
