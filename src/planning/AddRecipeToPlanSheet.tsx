@@ -191,6 +191,7 @@ function Footer(choice: Choice) {
   const { status, isAlreadyInMeal, canAdd, add, close } = choice
   const isMuted = status === 'idle' && !canAdd
   const color = isMuted ? colors.textMuted : colors.onPrimary
+  const label = t(addLabel(choice))
   return (
     <View style={[styles.footer, { borderColor: colors.border }]}>
       <Pressable
@@ -203,6 +204,7 @@ function Footer(choice: Choice) {
       </Pressable>
       <Pressable
         role="button"
+        accessibilityLabel={label}
         aria-busy={status === 'saving'}
         disabled={!canAdd}
         onPress={add}
@@ -222,7 +224,7 @@ function Footer(choice: Choice) {
             color={color}
           />
         )}
-        <ThemedText style={[styles.buttonText, { color }]}>{t(addLabel(choice))}</ThemedText>
+        <ThemedText style={[styles.buttonText, { color }]}>{label}</ThemedText>
       </Pressable>
     </View>
   )

@@ -49,10 +49,12 @@ export function IngredientsAndSteps({
           </View>
           {ingredientList}
         </DetailCard>
-        <DetailCard style={styles.stackedCard}>
-          <CardTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</CardTitle>
-          {stepList}
-        </DetailCard>
+        {steps.length > 0 && (
+          <DetailCard style={styles.stackedCard}>
+            <CardTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</CardTitle>
+            {stepList}
+          </DetailCard>
+        )}
       </>
     )
   }

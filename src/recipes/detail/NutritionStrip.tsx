@@ -44,6 +44,6 @@ export const recipeNutritionStyles = StyleSheet.create({
   nutritionStrip: { flexDirection: 'row', gap: 8 },
   nutritionItem: { flex: 1, minWidth: 0, alignItems: 'center', gap: 4 },
   nutritionValue: { width: '100%', fontSize: 16, lineHeight: 22, fontWeight: '600', textAlign: 'center' },
-  nutritionUnit: { fontSize: 12, fontWeight: '400' },
+  nutritionUnit: { fontSize: 12, lineHeight: 16, fontWeight: '400' },
   nutritionName: { width: '100%', fontSize: 12, lineHeight: 17, textAlign: 'center' },
 })

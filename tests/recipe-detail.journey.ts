@@ -1,0 +1,42 @@
+import { test } from 'vitest'
+import { insertRecipe } from '../src/data/recipeRows'
+import { openApp } from './app'
+
+test('a cook scales a recipe, plans it for lunch and deletes it', async () => {
+  await insertRecipe({
+    name: '番茄炒蛋',
+    category: '家常菜',
+    tags: ['快手菜'],
+    ingredients: [
+      { name: '番茄', amount: '2个' },
+      { name: '盐', amount: '适量' },
+    ],
+    steps: [{ description: '番茄切块' }, { description: '加盐翻炒' }],
+    servings: 2,
+  })
+  const { page, reload } = await openApp({ language: 'zh' })
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+  await page.getByText('番茄炒蛋').click()
+  await page.getByText('番茄 2个').waitFor()
+  await button('增加份数').click()
+  await page.getByText('番茄 3个').waitFor()
+  await page.getByRole('tab', { name: '页签查看' }).click()
+  await page.getByRole('tab', { name: '制作步骤' }).click()
+  // The ingredient is a piece of the step of its own.
+  await page.getByText('盐', { exact: true }).waitFor()
+
+  await button('添加到计划').click()
+  await page.getByText('当天暂无安排').waitFor()
+  await page.getByRole('radio', { name: '午餐' }).click()
+  await button('加入计划').click()
+  await button('加入计划').waitFor({ state: 'detached' })
+
+  await reload()
+  await page.getByText('2 份').waitFor()
+  await page.getByRole('tab', { name: '食材清单', selected: true }).waitFor()
+  await button('删除').click()
+  await page.getByText('它已加入 1 个计划').waitFor()
+  await button('删除').last().click()
+  await page.getByText('暂无食谱').waitFor()
+})
