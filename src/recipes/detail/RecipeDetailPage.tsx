@@ -145,6 +145,6 @@ const styles = StyleSheet.create({
   coverPicture: { flex: 1 },
   servings: { gap: 12, paddingVertical: 12 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  tag: { borderRadius: 10, paddingHorizontal: 10, paddingVertical: 4 },
+  tag: { maxWidth: '100%', borderRadius: 10, paddingHorizontal: 10, paddingVertical: 4 },
   tagText: { fontSize: 13, lineHeight: 18 },
 })
