@@ -75,6 +75,8 @@ export function AppLayout() {
           name={route}
           options={{
             title: t(label),
+            // Without the icon font's letter for the icon.
+            tabBarAccessibilityLabel: t(label),
             tabBarIcon: ({ color, size }) =>
               themeStyle === 'illustrated' ? (
                 <IllustratedIcon name={drawing} size={size} />

@@ -21,9 +21,9 @@ export function SwipeSurface({
   const surface = useRef<View>(null)
   const start = useRef<{ x: number; y: number; time: number } | null>(null)
 
-  const begin = useEffectEvent((point: Point, target: EventTarget | null) => {
+  const begin = useEffectEvent((point: Point, target: EventTarget | null, ownDrags: string) => {
     const left = surfaceElement(surface.current).getBoundingClientRect().left
-    const mayBegin = enabled && point.clientX - left <= startsWithin && !hasOwnDrag(target)
+    const mayBegin = enabled && point.clientX - left <= startsWithin && !hasOwnDrag(target, ownDrags)
     start.current = mayBegin ? { x: point.clientX, y: point.clientY, time: performance.now() } : null
   })
   const end = useEffectEvent((point: Point | undefined) => {
@@ -46,12 +46,17 @@ export function SwipeSurface({
     element.addEventListener(
       'touchstart',
       event => {
-        if (event.touches[0]) begin(event.touches[0], event.target)
+        if (event.touches[0]) begin(event.touches[0], event.target, '[role=slider]')
       },
       { signal, passive: true },
     )
     element.addEventListener('touchend', event => end(event.changedTouches[0]), { signal })
-    element.addEventListener('mousedown', event => begin(event, event.target), { signal })
+    // A mouse marks text by dragging, a finger doesn't.
+    element.addEventListener(
+      'mousedown',
+      event => begin(event, event.target, '[role=slider], input, textarea'),
+      { signal },
+    )
     window.addEventListener('mouseup', event => end(event), { signal })
     return () => listening.abort()
   }, [])
@@ -66,9 +71,9 @@ export function SwipeSurface({
 /** On the web the toolkit's view is the element itself. */
 const surfaceElement = (view: View | null) => view as unknown as HTMLElement
 
-function hasOwnDrag(target: EventTarget | null): boolean {
+function hasOwnDrag(target: EventTarget | null, ownDrags: string): boolean {
   for (let element = target as HTMLElement | null; element; element = element.parentElement) {
-    if (element.matches('input, textarea, [role=slider]')) return true
+    if (element.matches(ownDrags)) return true
     const { overflowX, touchAction } = getComputedStyle(element)
     // Leaves only vertical touches to the browser: it answers the others itself.
     if (touchAction === 'pan-y') return true

@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { insertRecipe } from '../src/data/recipeRows'
+import { openApp } from './app'
+
+/** A finger drags from one place to another, as high as the middle of the screen. */
+async function swipe(page: Page, fromX: number, toX: number) {
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 460 }] })
+  await touch('touchStart', fromX)
+  for (let step = 1; step <= 8; step += 1) await touch('touchMove', fromX + ((toX - fromX) * step) / 8)
+  await touch('touchEnd')
+}
+
+/** The phone reports that the user touched a notification. */
+function touchNotification(page: Page, id: string, url: string) {
+  return page.evaluate(
+    tappedNotification =>
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data: { tappedNotification } })),
+    { id, data: { url } },
+  )
+}
+
+test('every way into a screen has a way back to the tabs', async () => {
+  await insertRecipe({
+    name: 'Tomato soup',
+    category: '家常菜',
+    tags: [],
+    ingredients: [{ name: '番茄', amount: '2个' }],
+    steps: [{ description: 'Simmer' }],
+  })
+  const { page, server } = await openApp({ language: 'en', path: '/nothing/here' })
+  const tabs = page.getByRole('tablist')
+  const selectedTab = (name: string) => page.getByRole('tab', { name, exact: true, selected: true })
+  const address = () => new URL(page.url()).pathname
+
+  await page.getByRole('button', { name: 'Back to recipes' }).click()
+  await tabs.waitFor()
+
+  await page.goto(`${server.address}/RecipeDetail?id=1`)
+  await page.getByText('Simmer').waitFor()
+  await swipe(page, 150, 380)
+  await tabs.waitFor()
+  expect(address()).toBe('/')
+
+  // A form is left only from the very edge; a notification that names it again keeps it.
+  await touchNotification(page, 'import-1', '/(modals)/AddRecipe')
+  const form = page.getByRole('textbox').first()
+  await form.waitFor()
+  await swipe(page, 40, 380)
+  await touchNotification(page, 'import-2', '/(modals)/AddRecipe')
+  expect(address()).toBe('/AddRecipe')
+  await swipe(page, 8, 380)
+  await tabs.waitFor()
+
+  await touchNotification(page, 'next-week', '/(tabs)/plan')
+  await selectedTab('Plan').waitFor()
+  await page.goto(`${server.address}/IngredientRecipeAssistant`)
+  await selectedTab('At home').waitFor()
+})
