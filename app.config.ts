@@ -27,7 +27,7 @@ const config: ExpoConfig = {
     ],
     // The app's own surface shows behind the system's buttons.
     ['expo-navigation-bar', { enforceContrast: false }],
-    'expo-image-picker',
+    ['expo-image-picker', { microphonePermission: false }],
     'expo-localization',
   ],
   experiments: { reactCompiler: true, typedRoutes: false },
