@@ -33,6 +33,24 @@ export const planTexts = {
     en: 'Your current plan edits are not saved and will be lost if you go back.',
   },
   'plan.unsavedExitConfirm': { zh: '仍然返回', en: 'Discard and go back' },
+  'plan.unsavedDayMessage': {
+    zh: '这一天的安排还未保存，换到其他日期后将丢失。',
+    en: 'Your edits to this day are not saved and will be lost if you switch to another day.',
+    hant: '這一天的安排還未儲存，換到其他日期後將會遺失。',
+  },
+  'plan.unsavedDayConfirm': { zh: '仍然切换', en: 'Discard and switch', hant: '仍然切換' },
+  'plan.replaceDayTitle': { zh: '替换已有计划？', en: 'Replace the existing plan?', hant: '取代已有計劃？' },
+  'plan.replaceDayMessage': {
+    zh: '{0} 已有另一份计划，保存后将被替换。',
+    en: '{0} already has a different plan. Saving will replace it.',
+    hant: '{0} 已有另一份計劃，儲存後將被取代。',
+  },
+  'plan.replaceDayConfirm': { zh: '替换', en: 'Replace', hant: '取代' },
+  'plan.dayLoadFailed': {
+    zh: '加载失败，点击重试',
+    en: 'Load failed. Tap to retry.',
+    hant: '載入失敗，點擊重試',
+  },
   'plan.ingredientList': { zh: '食材清单', en: 'Ingredients' },
   'plan.noIngredients': { zh: '暂无安排~', en: 'Nothing planned yet~' },
   'plan.noRecipesToShare': {
