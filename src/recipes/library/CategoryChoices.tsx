@@ -1,9 +1,9 @@
 import { Pressable, ScrollView, StyleSheet } from 'react-native'
+import { ALL_CATEGORIES } from '../../domain/recipeCategories'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { ALL_CATEGORIES } from './recipeList'
 
 interface CategoryChoicesProps {
   choices: string[]

@@ -1,21 +1,13 @@
+import { ALL_CATEGORIES } from '../../domain/recipeCategories'
 import { type RecipeSortKey, sortRecipes } from '../../domain/recipeSearch'
 import type { CookRecord, PlannedRecipe } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
-
-/** Stands for no choice of category, in every language. */
-export const ALL_CATEGORIES = '全部'
 
 /** How names sort in each language. */
 const COLLATION_LOCALES: Record<ResolvedLanguage, string> = {
   zh: 'zh-Hans-CN',
   'zh-Hant': 'zh-Hant-TW',
   en: 'en',
-}
-
-/** What the user can choose from, in the stored order. */
-export function listCategoryChoices(storedNames: string[]): string[] {
-  const names = storedNames.map(name => name.trim()).filter(Boolean)
-  return [...new Set([ALL_CATEGORIES, ...names])]
 }
 
 interface Arrangement {

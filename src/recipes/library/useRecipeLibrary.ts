@@ -1,8 +1,9 @@
 import { useDeferredValue, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
 import { createRecipeSearchQuery, type RecipeSortKey, searchRecipes } from '../../domain/recipeSearch'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { ALL_CATEGORIES, arrangeRecipes, listCategoryChoices } from './recipeList'
+import { arrangeRecipes } from './recipeList'
 import { DEFAULT_SORT_KEY } from './sortChoices'
 
 /** The user's recipes as the tab lists them, and the choices that decide which show and in what order. */
