@@ -2,9 +2,8 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
-/** A finished drag: where it began, how far it went and how fast it still was, in points and points a second. */
+/** A finished drag: how far it went and how fast it still was, in points and points a second. */
 export interface Swipe {
-  startX: number
   x: number
   y: number
   speedX: number
@@ -37,7 +36,6 @@ export function SwipeSurface({
     .failOffsetY([-16, 16])
     .onEnd(event =>
       onSwipe({
-        startX: event.x - event.translationX,
         x: event.translationX,
         y: event.translationY,
         speedX: event.velocityX,

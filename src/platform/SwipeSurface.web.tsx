@@ -26,17 +26,19 @@ export function SwipeSurface({
     const mayBegin = enabled && point.clientX - left <= startsWithin && !hasOwnDrag(target, ownDrags)
     start.current = mayBegin ? { x: point.clientX, y: point.clientY, time: performance.now() } : null
   })
-  const end = useEffectEvent((point: Point | undefined) => {
-    if (!start.current || !point) return
+  /** Tells whether it was a swipe. */
+  const end = useEffectEvent((point: Point | undefined): boolean => {
+    if (!start.current || !point) return false
     const { x: fromX, y: fromY, time } = start.current
     start.current = null
     const x = point.clientX - fromX
     const y = point.clientY - fromY
     // A drag that is rather vertical was meant for the list under the finger.
     const distance = towards === 'right' ? x : -x
-    if (distance < 24 || Math.abs(y) * 2 > distance) return
+    if (distance < 24 || Math.abs(y) * 2 > distance) return false
     const speedX = (x * 1000) / Math.max(1, performance.now() - time)
-    onSwipe({ startX: fromX, x, y, speedX })
+    onSwipe({ x, y, speedX })
+    return true
   })
 
   useEffect(() => {
@@ -57,7 +59,7 @@ export function SwipeSurface({
       event => begin(event, event.target, '[role=slider], input, textarea'),
       { signal },
     )
-    window.addEventListener('mouseup', event => end(event), { signal })
+    window.addEventListener('mouseup', event => void (end(event) && ignoreClick()), { signal })
     return () => listening.abort()
   }, [])
 
@@ -70,6 +72,14 @@ export function SwipeSurface({
 
 /** On the web the toolkit's view is the element itself. */
 const surfaceElement = (view: View | null) => view as unknown as HTMLElement
+
+/** The browser takes the end of a mouse drag for a click on what lies under it. */
+function ignoreClick() {
+  const listening = new AbortController()
+  const { signal } = listening
+  window.addEventListener('click', event => event.stopPropagation(), { capture: true, signal })
+  setTimeout(() => listening.abort(), 0)
+}
 
 function hasOwnDrag(target: EventTarget | null, ownDrags: string): boolean {
   for (let element = target as HTMLElement | null; element; element = element.parentElement) {
