@@ -10,6 +10,8 @@ export default defineConfig({
     setupFiles: ['tests/closeApps.ts'],
     // The browser and the tests agree on the day, far from UTC so that a mix-up shows.
     env: { TZ: 'Asia/Shanghai' },
+    // Each file has a browser of its own, which needs more than one core.
+    maxWorkers: '50%',
     testTimeout: 120_000,
     hookTimeout: 60_000,
   },
