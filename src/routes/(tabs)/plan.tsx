@@ -1,3 +1,1 @@
-import { View } from 'react-native'
-
-export default View
+export { PlanPage as default } from '../../planning/PlanPage'

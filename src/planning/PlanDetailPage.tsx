@@ -1,0 +1,113 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../data/DatabaseProvider'
+import { IconButton } from '../frame/controls/IconButton'
+import { ThemedText } from '../frame/controls/ThemedText'
+import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { DayIngredients } from './detail/DayIngredients'
+import { MealCard } from './detail/MealCard'
+import { isDayRecorded } from './detail/recordedDay'
+import { usePlanActions } from './detail/usePlanActions'
+import { useShownPlan } from './detail/useShownPlan'
+import { getMealDisplayName, getVisibleMealTypes, translateWeekday } from './meals'
+import { mergePlanIngredients } from './planIngredients'
+
+/** One planned day: its dishes and what they need. */
+export function PlanDetailPage({ id }: { id: string | undefined }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { recipes, mealSettings, cookRecords } = useDatabase()
+  const plan = useShownPlan(id)
+  const ingredients = mergePlanIngredients(plan ? [plan.mealPlans] : [], recipes)
+  const isRecorded = !!plan && isDayRecorded(plan, cookRecords)
+  const actions = usePlanActions(plan, ingredients, isRecorded)
+
+  if (!plan) {
+    return (
+      <View style={[styles.loading, { backgroundColor: colors.background }]}>
+        <ThemedText style={[styles.loadingText, { color: colors.textMuted }]}>加载中...</ThemedText>
+      </View>
+    )
+  }
+  const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
+      <View style={styles.header}>
+        <IconButton
+          icon="arrow-back"
+          label={t('common.back')}
+          color={colors.text}
+          onPress={actions.leave}
+          style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
+        />
+        <View style={styles.day}>
+          <ThemeHeading role="heading" numberOfLines={1} style={[styles.date, { color: colors.text }]}>
+            {plan.date}
+          </ThemeHeading>
+          <ThemedText style={[styles.weekday, { color: colors.textMuted }]}>
+            {translateWeekday(plan.weekday, t)}
+          </ThemedText>
+        </View>
+        <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={actions.edit} />
+        <IconButton
+          icon={isRecorded ? 'event-available' : 'playlist-add-check'}
+          label={t(isRecorded ? 'plan.recordedToday' : 'plan.recordToday')}
+          color={colors.primary}
+          disabled={actions.isRecording}
+          onPress={actions.recordDay}
+        />
+      </View>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 12 }]}
+      >
+        {getVisibleMealTypes(plan.mealPlans, mealSettings).map(mealId => (
+          <MealCard
+            key={mealId}
+            mealId={mealId}
+            mealName={getMealDisplayName(mealId, mealSettings, t)}
+            dishes={(plan.mealPlans[mealId]?.recipes ?? []).map(dish => ({
+              ...dish,
+              recipe: library.get(dish.id),
+            }))}
+            onOpenRecipe={actions.openRecipe}
+          />
+        ))}
+        <DayIngredients
+          ingredients={ingredients}
+          onAddToShopping={actions.addToShopping}
+          onOpenRecipe={actions.openRecipe}
+        />
+        <Pressable
+          role="button"
+          disabled={actions.isDeleting}
+          onPress={actions.remove}
+          style={({ pressed }) => [styles.delete, (pressed || actions.isDeleting) && styles.dimmed]}
+        >
+          <MaterialIcons name="delete-outline" size={20} color={colors.danger} />
+          <ThemedText style={[styles.deleteText, { color: colors.danger }]}>
+            {t('plan.deleteTitle')}
+          </ThemedText>
+        </Pressable>
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  loadingText: { fontSize: 15, lineHeight: 21 },
+  screen: { flex: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 8 },
+  day: { flex: 1, minWidth: 0, paddingHorizontal: 8 },
+  date: { fontSize: 18, lineHeight: 25, fontWeight: '700' },
+  weekday: { fontSize: 13, lineHeight: 18 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4 },
+  delete: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  deleteText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  dimmed: { opacity: 0.5 },
+})

@@ -1,0 +1,84 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import Animated, { cubicBezier } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../data/DatabaseProvider'
+import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useTabHapticFeedback } from '../frame/tabMotion'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { SwipeSurface } from '../platform/SwipeSurface'
+import { isTyping } from '../platform/typing'
+import { getWeekTitle } from './planWeeks'
+import { EmptyWeek, PlansUnreadable } from './week/EmptyWeek'
+import { SubTabSwitch } from './week/SubTabSwitch'
+import { turnsSubTab } from './week/subTabs'
+import { usePlanTab } from './week/usePlanTab'
+import { useWeekShopping } from './week/useWeekShopping'
+import { WeekDays } from './week/WeekDays'
+import { WeekHeader } from './week/WeekHeader'
+import { WeekPicker } from './week/WeekPicker'
+
+/** The third tab: a week of plans and its shopping list. */
+export function PlanPage() {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { plans, isLoading, error, refreshAll } = useDatabase()
+  const tab = usePlanTab()
+  const { today, week, weekOffset, subTab } = tab
+  const syncWeekShopping = useWeekShopping(week, weekOffset)
+  useTabHapticFeedback('plan')
+
+  function content() {
+    if (isLoading) return <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
+    if (error && plans.length === 0) return <PlansUnreadable onRetry={refreshAll} />
+    if (week.plans.length === 0) return <EmptyWeek />
+    return <WeekDays week={week} today={today} onOpenDay={tab.openDay} onSyncShopping={syncWeekShopping} />
+  }
+
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 14 }]}>
+      <WeekHeader
+        title={getWeekTitle(weekOffset, today, t)}
+        onTurn={tab.turnWeek}
+        onPressTitle={tab.openWeekPicker}
+      />
+      <SubTabSwitch active={subTab} onSwitch={tab.switchSubTab} />
+      <SwipeSurface
+        enabled
+        towards={subTab === 'week' ? 'left' : 'right'}
+        onSwipe={swipe => {
+          if (turnsSubTab(swipe) && !isTyping())
+            tab.switchSubTab(subTab === 'week' ? 'shopping' : 'week', 'swipe')
+        }}
+      >
+        <Animated.View key={subTab} style={[styles.body, comingFrom(tab.from)]}>
+          {content()}
+        </Animated.View>
+      </SwipeSurface>
+      <FloatingAddButton accessibilityLabel={t('plan.addTitle')} onPress={tab.planDay} />
+      <WeekPicker
+        visible={tab.isPickingWeek}
+        today={today}
+        offset={weekOffset}
+        onChoose={tab.chooseWeek}
+        onClose={tab.closeWeekPicker}
+      />
+    </View>
+  )
+}
+
+const comingFrom = (side: 1 | -1) => ({
+  animationName: {
+    from: { opacity: 0.7, transform: [{ translateX: 28 * side }] },
+    to: { opacity: 1, transform: [{ translateX: 0 }] },
+  },
+  animationDuration: 240,
+  animationTimingFunction: cubicBezier(0.215, 0.61, 0.355, 1),
+})
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: 12 },
+  body: { flex: 1 },
+  loading: { flex: 1, paddingBottom: 140 },
+})

@@ -1,0 +1,143 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import type { ComponentProps } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { PlanRecipeRef, Recipe } from '../../domain/records'
+import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import { Picture } from '../../frame/controls/Picture'
+import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+const MEAL_EMOJIS: Record<string, string> = { breakfast: '🍳', lunch: '🍱' }
+
+export interface PlannedDish extends PlanRecipeRef {
+  /** Absent once it has left the library. */
+  recipe?: Recipe
+}
+
+interface MealCardProps {
+  mealId: string
+  mealName: string
+  dishes: PlannedDish[]
+  onOpenRecipe: (recipeId: number) => void
+}
+
+export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  return (
+    <ThemedSurface style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
+      <View style={styles.header}>
+        <ThemedText aria-hidden style={styles.emoji}>
+          {MEAL_EMOJIS[mealId] ?? '🍽\uFE0F'}
+        </ThemedText>
+        <ThemeHeading role="heading" numberOfLines={1} style={[styles.mealName, { color: colors.text }]}>
+          {mealName}
+        </ThemeHeading>
+        <ThemedText style={[styles.count, { color: colors.textMuted }]}>
+          {t('plan.recipeCount', dishes.length)}
+        </ThemedText>
+      </View>
+      {dishes.map((dish, index) => (
+        <Pressable
+          key={index}
+          role="button"
+          onPress={() => onOpenRecipe(dish.id)}
+          style={({ pressed }) => [
+            styles.dish,
+            index > 0 && [styles.divider, { borderColor: colors.border }],
+            pressed && styles.pressed,
+          ]}
+        >
+          <DishContent {...dish} />
+        </Pressable>
+      ))}
+    </ThemedSurface>
+  )
+}
+
+function DishContent({ name, category, recipe }: PlannedDish) {
+  const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
+  const shownCategory = recipe?.category ?? category
+  return (
+    <>
+      <View style={[styles.picture, { backgroundColor: colors.surfaceMuted }]}>
+        <Picture
+          uri={recipe?.image}
+          style={StyleSheet.absoluteFill}
+          resizeMode="cover"
+          resizeMethod="resize"
+          placeholder={
+            illustrated ? (
+              <IllustratedIcon name="bowl" size={30} />
+            ) : (
+              <MaterialIcons name="restaurant" size={22} color={colors.icon} />
+            )
+          }
+        />
+      </View>
+      <View style={styles.dishTexts}>
+        <ThemedText numberOfLines={2} style={[styles.dishName, { color: colors.text }]}>
+          {recipe?.name || name}
+        </ThemedText>
+        <View style={styles.facts}>
+          {!!shownCategory && (
+            <ThemedText numberOfLines={1} style={[styles.fact, { color: colors.textMuted }]}>
+              {shownCategory}
+            </ThemedText>
+          )}
+          <Fact icon="schedule">{recipe?.duration}</Fact>
+          <Fact icon="bar-chart">{recipe?.difficulty}</Fact>
+        </View>
+      </View>
+      <MaterialIcons name="chevron-right" size={22} color={colors.icon} />
+    </>
+  )
+}
+
+interface FactProps {
+  icon: ComponentProps<typeof MaterialIcons>['name']
+  children: string | undefined
+}
+
+function Fact({ icon, children }: FactProps) {
+  const colors = useThemeColors()
+  if (!children?.trim()) return null
+  return (
+    <View style={styles.iconAndText}>
+      <MaterialIcons name={icon} size={14} color={colors.textMuted} />
+      <ThemedText numberOfLines={1} style={[styles.fact, { color: colors.textMuted }]}>
+        {children}
+      </ThemedText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 6, borderRadius: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 4 },
+  emoji: { fontSize: 18, lineHeight: 24 },
+  mealName: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  count: { fontSize: 13, lineHeight: 18 },
+  dish: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  divider: { borderTopWidth: StyleSheet.hairlineWidth },
+  pressed: { opacity: 0.6 },
+  picture: {
+    width: 50,
+    height: 50,
+    borderRadius: 12,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dishTexts: { flex: 1, minWidth: 0, gap: 3 },
+  dishName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 2 },
+  iconAndText: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 3 },
+  fact: { flexShrink: 1, fontSize: 12, lineHeight: 17 },
+})

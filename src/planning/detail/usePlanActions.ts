@@ -1,0 +1,110 @@
+import { useRouter } from 'expo-router'
+import { useRef, useState } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
+import type { Plan } from '../../domain/records'
+import { showAlert } from '../../frame/alerts'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { listDayShopping } from '../planShopping'
+
+/** What can be done with the day on the screen. */
+export function usePlanActions(
+  plan: Plan | undefined,
+  ingredients: CategoryGroups<MergedIngredient>,
+  isRecorded: boolean,
+) {
+  const router = useRouter()
+  const { t } = useLanguage()
+  const database = useDatabase()
+  const { shoppingItems, pantryItems } = database
+  const isWriting = useRef(false)
+  const [writing, setWriting] = useState<'record' | 'delete'>()
+
+  /** One write at a time; what goes wrong is said, and the screen stays as it was. */
+  async function write(kind: 'record' | 'delete' | undefined, work: () => Promise<void>) {
+    if (isWriting.current) return
+    isWriting.current = true
+    setWriting(kind)
+    try {
+      await work()
+    } catch (error) {
+      showAlert(t('common.error'), error instanceof Error ? error.message : String(error))
+    } finally {
+      isWriting.current = false
+      setWriting(undefined)
+    }
+  }
+
+  function leave() {
+    if (router.canGoBack()) router.back()
+    else router.replace('/(tabs)/plan')
+  }
+
+  function viewRecords(date: string) {
+    // The diary opens the day's sheet whenever `open` changes, also for the same day.
+    router.dismissTo({ pathname: '/(tabs)/record', params: { date, open: String(Date.now()) } })
+  }
+
+  function recordDay() {
+    if (!plan) return
+    const { id, date } = plan
+    if (isRecorded) return viewRecords(date)
+    void write('record', async () => {
+      await database.recordPlan(id)
+      showAlert(t('plan.recordSuccessTitle'), t('plan.recordTodaySuccess'), [
+        { text: t('common.later'), style: 'cancel' },
+        { text: t('plan.viewRecord'), onPress: () => viewRecords(date) },
+      ])
+    })
+  }
+
+  function addToShopping() {
+    if (!plan) return
+    const { id } = plan
+    if (Object.keys(ingredients).length === 0) {
+      showAlert(t('common.notice'), t('plan.noIngredients'))
+      return
+    }
+    const shopping = { ingredients, shoppingItems, pantryItems }
+    const add = (mode: 'append' | 'replace') =>
+      write(undefined, async () => {
+        const additions = listDayShopping(mode, id, shopping)
+        if (mode === 'replace') await database.replaceShoppingItemsForPlan(id, additions)
+        else if (additions.length > 0) await database.addShoppingItemsBatch(additions)
+        showAlert(t('common.success'), t('plan.addToShoppingList'))
+      })
+    showAlert(t('plan.addToShoppingTitle'), t('plan.addToShoppingMessage'), [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('plan.shoppingAppend'), onPress: () => void add('append') },
+      { text: t('plan.shoppingReplace'), onPress: () => void add('replace') },
+    ])
+  }
+
+  function remove() {
+    if (!plan) return
+    const { id, date } = plan
+    const deletePlan = () =>
+      write('delete', async () => {
+        await database.deletePlan(id)
+        router.dismissTo('/(tabs)/plan')
+      })
+    showAlert(t('plan.deleteTitle'), t('plan.deleteConfirm', date), [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('common.delete'), style: 'destructive', onPress: () => void deletePlan() },
+    ])
+  }
+
+  return {
+    isRecording: writing === 'record',
+    isDeleting: writing === 'delete',
+    leave,
+    edit: () => plan && router.push(`/(modals)/AddPlan?editId=${encodeURIComponent(plan.id)}`),
+    openRecipe: (recipeId: number) => {
+      const from = plan ? `&fromPlanId=${encodeURIComponent(plan.id)}` : ''
+      router.push(`/(modals)/RecipeDetail?id=${recipeId}${from}`)
+    },
+    recordDay,
+    addToShopping,
+    remove,
+  }
+}

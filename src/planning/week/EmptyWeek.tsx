@@ -1,0 +1,43 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+/** In place of the days of a week that has no plans. */
+export function EmptyWeek() {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
+  return (
+    <View style={styles.place}>
+      {illustrated ? (
+        <IllustratedIcon name="bowl" size={72} />
+      ) : (
+        <MaterialIcons name="event-note" size={56} color={colors.borderStrong} />
+      )}
+      <ThemedText style={[styles.title, { color: colors.text }]}>{t('plan.noPlans')}</ThemedText>
+    </View>
+  )
+}
+
+/** The plans could not be read: it must not look as if there were none. */
+export function PlansUnreadable({ onRetry }: { onRetry: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <Pressable role="button" onPress={onRetry} style={styles.place}>
+      <MaterialIcons name="refresh" size={56} color={colors.primary} />
+      <ThemedText style={[styles.title, { color: colors.text }]}>
+        {t('recipes.curatedLoadMoreFailed')}
+      </ThemedText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 140 },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+})

@@ -1,0 +1,61 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { IconButton } from '../../frame/controls/IconButton'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+interface WeekHeaderProps {
+  title: string
+  onTurn: (weeks: 1 | -1) => void
+  onPressTitle: () => void
+  /** Before the week. */
+  children?: ReactNode
+}
+
+/** The week's name between the ways to its neighbours. */
+export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeaderProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View style={styles.header}>
+      <View style={styles.side}>{children}</View>
+      <View style={styles.week}>
+        <IconButton
+          icon="chevron-left"
+          label={t('plan.lastWeek')}
+          color={colors.icon}
+          onPress={() => onTurn(-1)}
+        />
+        <Pressable
+          role="button"
+          accessibilityHint={t('plan.selectWeek')}
+          onPress={onPressTitle}
+          style={({ pressed }) => [styles.title, pressed && styles.pressed]}
+        >
+          <ThemeHeading numberOfLines={1} style={[styles.titleText, { color: colors.text }]}>
+            {title}
+          </ThemeHeading>
+          <MaterialIcons name="arrow-drop-down" size={20} color={colors.icon} />
+        </Pressable>
+        <IconButton
+          icon="chevron-right"
+          label={t('plan.nextWeek')}
+          color={colors.icon}
+          onPress={() => onTurn(1)}
+        />
+      </View>
+      <View style={styles.side} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  side: { width: 44, height: 44 },
+  week: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  title: { flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.6 },
+  titleText: { flexShrink: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+})

@@ -1,0 +1,67 @@
+import { useRef } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { showAlert } from '../../frame/alerts'
+import { haptics } from '../../frame/haptics'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { mergePlanIngredients } from '../planIngredients'
+import { listWeekShopping, type WeekShopping } from '../planShopping'
+import type { PlanWeek } from '../planWeeks'
+import { trackPlanTabEvent } from './usePlanTab'
+
+/** Puts what the week still needs on its shopping list. Rows that are there already are never touched. */
+export function useWeekShopping(week: PlanWeek, weekOffset: number) {
+  const { t } = useLanguage()
+  const { recipes, shoppingItems, pantryItems, addShoppingItemsBatch } = useDatabase()
+  const isAdding = useRef(false)
+
+  async function add({ additions, excluded }: WeekShopping) {
+    // A second tap before the list shows the new rows would store them twice.
+    if (isAdding.current) return
+    isAdding.current = true
+    try {
+      await addShoppingItemsBatch(additions)
+      haptics.success()
+      const added = t('plan.generateShoppingSyncSuccess', additions.length)
+      const atHome = excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join('、'))
+      showAlert(t('common.success'), atHome ? `${added}\n\n${atHome}` : added)
+    } catch (error) {
+      console.error('Week shopping failed:', error)
+    } finally {
+      isAdding.current = false
+    }
+  }
+
+  return function syncWeekShopping() {
+    trackPlanTabEvent('plan_generate_shopping_click', { week_offset: weekOffset })
+    const ingredients = mergePlanIngredients(
+      week.plans.map(plan => plan.mealPlans),
+      recipes,
+    )
+    if (Object.keys(ingredients).length === 0) {
+      haptics.warning()
+      showAlert(t('common.notice'), t('plan.noIngredients'))
+      return
+    }
+    const planIds = week.plans.map(plan => plan.id)
+    const shopping = listWeekShopping(week.key, planIds, { ingredients, shoppingItems, pantryItems })
+    const { additions, preservedCount, purchasedMatchCount, isListed } = shopping
+    const title = t('plan.generateShoppingSyncTitle')
+    const message = t(
+      'plan.generateShoppingSyncMessage',
+      additions.length,
+      preservedCount,
+      purchasedMatchCount,
+    )
+    if (additions.length === 0) {
+      haptics.light()
+      showAlert(title, message)
+    } else if (!isListed) {
+      void add(shopping)
+    } else {
+      showAlert(title, message, [
+        { text: t('common.cancel'), style: 'cancel' },
+        { text: t('plan.generateShoppingSyncAction'), onPress: () => void add(shopping) },
+      ])
+    }
+  }
+}

@@ -1,0 +1,7 @@
+import { useLocalSearchParams } from 'expo-router'
+import { PlanDetailPage } from '../../planning/PlanDetailPage'
+
+export default function PlanDetailRoute() {
+  const { id } = useLocalSearchParams<{ id?: string | string[] }>()
+  return <PlanDetailPage id={[id].flat()[0]} />
+}
