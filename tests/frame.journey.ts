@@ -31,7 +31,7 @@ test('every way into a screen has a way back to the tabs', async () => {
     steps: [{ description: 'Simmer' }],
   })
   const { page, server } = await openApp({ language: 'en', path: '/nothing/here' })
-  const tabs = page.getByRole('tablist')
+  const tabs = page.getByRole('tab', { name: 'At home', exact: true })
   const selectedTab = (name: string) => page.getByRole('tab', { name, exact: true, selected: true })
   const address = () => new URL(page.url()).pathname
 
