@@ -95,8 +95,12 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
   return app
 }
 
-export async function closeApps(): Promise<void> {
-  for (const app of [...opened]) await app.close()
+/** Ends a test. A failed one leaves a picture of its last screen. */
+export async function closeApps(failedTest?: string): Promise<void> {
+  for (const app of [...opened]) {
+    if (failedTest) await app.screenshot(`failed ${failedTest}`).catch(() => {})
+    await app.close()
+  }
 }
 
 export async function closeBrowser(): Promise<void> {

@@ -1,5 +1,5 @@
 import { afterAll, afterEach } from 'vitest'
 import { closeApps, closeBrowser } from './app'
 
-afterEach(closeApps)
+afterEach(({ task }) => closeApps(task.result?.state === 'fail' ? task.name : undefined))
 afterAll(closeBrowser)
