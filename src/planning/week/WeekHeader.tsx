@@ -1,4 +1,3 @@
-import { MaterialIcons } from '@expo/vector-icons'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { IconButton } from '../../frame/controls/IconButton'
@@ -34,10 +33,14 @@ export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeader
           onPress={onPressTitle}
           style={({ pressed }) => [styles.title, pressed && styles.pressed]}
         >
-          <ThemeHeading numberOfLines={1} style={[styles.titleText, { color: colors.text }]}>
+          <ThemeHeading
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.75}
+            style={[styles.titleText, { color: colors.text }]}
+          >
             {title}
           </ThemeHeading>
-          <MaterialIcons name="arrow-drop-down" size={20} color={colors.icon} />
         </Pressable>
         <IconButton
           icon="chevron-right"
@@ -52,10 +55,10 @@ export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeader
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
   side: { width: 44, height: 44 },
   week: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  title: { flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  title: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.6 },
-  titleText: { flexShrink: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  titleText: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
 })

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { insertPlan } from '../src/data/planRows'
+import { insertRecipe } from '../src/data/recipeRows'
+
+import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
+import { openApp } from './app'
+
+test('a planned day is found in its week, shopped for, recorded and deleted', async () => {
+  const recipe = { name: '番茄炒蛋', category: '家常菜' }
+  const ingredients = [
+    { name: '番茄', amount: '2个' },
+    { name: '鸡蛋', amount: '3个' },
+  ]
+  const id = await insertRecipe({ ...recipe, ingredients, tags: [], steps: [] })
+  const date = formatLocalPlanDate(new Date())
+  const { plan } = buildPlanWithRecipe({ date, mealId: 'dinner', recipe: { ...recipe, id } })
+  await insertPlan(plan)
+
+  const { page, reload } = await openApp({ language: 'en', path: '/plan' })
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
+  const closeAlert = async (message: string | RegExp) => {
+    await page.getByRole('alertdialog').getByText(message).waitFor()
+    await press('OK')
+  }
+
+  await press('Next Week')
+  await page.getByText('No plans this week').waitFor()
+  await press('Last Week')
+  await press('Sync shopping list')
+  await closeAlert('Shopping list synced. Added 2 item(s).')
+  await press('Sync shopping list')
+  await closeAlert(/add 0 item\(s\), keep 2 existing/)
+
+  await press(date)
+  await press('Add to shopping list')
+  await press('Replace this day')
+  await closeAlert('Add to shopping list')
+  await press('Record today')
+  await press('Later')
+  await page.getByRole('button', { name: 'Today is recorded' }).waitFor()
+
+  await reload()
+  await page.getByRole('button', { name: 'Today is recorded' }).waitFor()
+  await press('Delete Plan')
+  await press(/^Delete$/)
+  await page.getByText('No plans this week').waitFor()
+  expect(new URL(page.url()).pathname).toBe('/plan')
+})
