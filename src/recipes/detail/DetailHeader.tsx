@@ -1,6 +1,5 @@
-import { MaterialIcons } from '@expo/vector-icons'
-import type { ComponentProps } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -16,7 +15,7 @@ export function DetailHeader({ onBack, onAddToPlan, onEdit, onDelete }: DetailHe
   const colors = useThemeColors()
   return (
     <View style={styles.header}>
-      <HeaderButton
+      <IconButton
         icon="arrow-back"
         label={t('common.back')}
         color={colors.text}
@@ -24,47 +23,19 @@ export function DetailHeader({ onBack, onAddToPlan, onEdit, onDelete }: DetailHe
         style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
       />
       <View style={styles.space} />
-      <HeaderButton
+      <IconButton
         icon="event-available"
         label={t('recipePlan.title')}
         color={colors.primary}
         onPress={onAddToPlan}
       />
-      <HeaderButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={onEdit} />
-      <HeaderButton
-        icon="delete-outline"
-        label={t('common.delete')}
-        color={colors.danger}
-        onPress={onDelete}
-      />
+      <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={onEdit} />
+      <IconButton icon="delete-outline" label={t('common.delete')} color={colors.danger} onPress={onDelete} />
     </View>
-  )
-}
-
-interface HeaderButtonProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
-  label: string
-  color: string
-  onPress: () => void
-  style?: object
-}
-
-function HeaderButton({ icon, label, color, onPress, style }: HeaderButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
-    >
-      <MaterialIcons name={icon} size={22} color={color} />
-    </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 8 },
   space: { flex: 1 },
-  button: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
 })
