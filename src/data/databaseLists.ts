@@ -14,7 +14,7 @@ import { initDatabase } from './database'
 import { getMealSettings } from './mealSettingRows'
 import { getAllPantryItems } from './pantryRows'
 import { repairRecipePictures, repairRecordPhotos } from './pictureReferences'
-import { getAllPlans, getPlanById } from './planRows'
+import { getAllPlans, getPlanByDate, getPlanById } from './planRows'
 import { getAllRecipes, getRecipeById, getRecipeBySourceShareId, getRecipePlanCounts } from './recipeRows'
 import { getAllShoppingItems } from './shoppingRows'
 import { getAllTags } from './tagRows'
@@ -135,10 +135,8 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
 
 async function loadRecipes(): Promise<PlannedRecipe[]> {
   const [recipes, planCounts] = await Promise.all([getAllRecipes(), getRecipePlanCounts()])
-  return (await repairRecipePictures(recipes)).map(recipe => ({
-    ...recipe,
-    planCount: planCounts.get(recipe.id) ?? 0,
-  }))
+  const repaired = await repairRecipePictures(recipes)
+  return repaired.map(recipe => Object.assign(recipe, { planCount: planCounts.get(recipe.id) ?? 0 }))
 }
 
 /** What a screen reads of one record, straight from the database. */
@@ -147,6 +145,7 @@ export const databaseReads = {
   getRecipeBySourceShareId: async (shareId: string): Promise<Recipe | null> =>
     withPictures(await getRecipeBySourceShareId(shareId)),
   getPlan: getPlanById,
+  getPlanByDate,
 }
 
 async function withPictures(recipe: Recipe | null): Promise<Recipe | null> {

@@ -5,36 +5,40 @@ import { listPersistedRecipeImageUris, persistImageUri, repairLocalImageUri } fr
 // Records hold references to picture files. Before a write these files are made to last; after a read they
 // are found again when the app's folder has moved. Nothing found is written back: every load looks again.
 
-type Convert = (reference: string) => string
+/** What became of references that are others now. */
+type Changes = Map<string, string>
 type RecipePictures = Pick<Partial<Recipe>, 'image' | 'thumbnailImage' | 'steps'>
 type RecordPhotos = Pick<Partial<CookRecord>, 'image' | 'images' | 'imageStyles' | 'imageSources'>
 
 /** The recipe, or the changes to one, with pictures that last. */
 export async function persistRecipePictures<Given extends RecipePictures>(recipe: Given): Promise<Given> {
-  return withRecipePictures(recipe, await convertAll(recipeReferences(recipe), persistImageUri))
+  return withRecipePictures(recipe, await convertAll(recipeReferences([recipe]), persistImageUri))
 }
 
 export async function repairRecipePictures<Given extends RecipePictures>(recipes: Given[]): Promise<Given[]> {
-  const find = await findFiles(recipes.flatMap(recipeReferences))
-  return recipes.map(recipe => withRecipePictures(recipe, find))
+  const moved = await findMovedFiles(recipeReferences(recipes))
+  return moved.size > 0 ? recipes.map(recipe => withRecipePictures(recipe, moved)) : recipes
 }
 
-function recipeReferences({ image, thumbnailImage, steps }: RecipePictures): string[] {
-  return [image, thumbnailImage, ...(steps ?? []).map(stepPicture)].filter(
-    reference => !!reference,
-  ) as string[]
+function recipeReferences(recipes: RecipePictures[]): string[] {
+  const references: (string | undefined)[] = []
+  for (const { image, thumbnailImage, steps } of recipes) {
+    references.push(image, thumbnailImage)
+    for (const step of steps ?? []) references.push(stepPicture(step))
+  }
+  return references.filter(reference => !!reference) as string[]
 }
 
 /** Fields that are absent stay absent. */
-function withRecipePictures<Given extends RecipePictures>(recipe: Given, convert: Convert): Given {
+function withRecipePictures<Given extends RecipePictures>(recipe: Given, changes: Changes): Given {
   const { image, thumbnailImage, steps } = recipe
   const changed = { ...recipe }
-  if (image) changed.image = convert(image)
-  if (thumbnailImage) changed.thumbnailImage = convert(thumbnailImage)
-  if (steps?.some(stepPicture)) {
+  if (image) changed.image = changes.get(image) ?? image
+  if (thumbnailImage) changed.thumbnailImage = changes.get(thumbnailImage) ?? thumbnailImage
+  if (steps) {
     changed.steps = steps.map(step => {
-      const picture = stepPicture(step)
-      return picture ? { ...step, image: convert(picture) } : step
+      const picture = changes.get(stepPicture(step) ?? '')
+      return picture ? { ...step, image: picture } : step
     })
   }
   return changed
@@ -64,15 +68,16 @@ export async function persistChangedRecordPhotos(changes: Partial<CookRecord>): 
 }
 
 async function persistPhotos(photos: string[], { imageStyles = {}, imageSources = {} }: RecordPhotos) {
-  const convert = await convertAll(photos, persistImageUri)
-  const images = normalizeStringImages(photos.map(convert))
+  const changes = await convertAll(photos, persistImageUri)
+  const lasting = (photo: string) => changes.get(photo) ?? photo
+  const images = normalizeStringImages(photos.map(lasting))
   const styles = new Map<string, string>()
   for (const photo of photos) {
-    const style = imageStyles[photo] ?? imageStyles[convert(photo)]
-    if (style && !styles.has(convert(photo))) styles.set(convert(photo), style)
+    const style = imageStyles[photo] ?? imageStyles[lasting(photo)]
+    if (style && !styles.has(lasting(photo))) styles.set(lasting(photo), style)
   }
   const sources = Object.entries(imageSources)
-    .map(([photo, source]): [string, string] => [convert(photo.trim()), source.trim()])
+    .map(([photo, source]): [string, string] => [lasting(photo.trim()), source.trim()])
     .filter(([photo, source]) => source !== '' && images.includes(photo))
   return { images, imageStyles: Object.fromEntries(styles), imageSources: Object.fromEntries(sources) }
 }
@@ -85,28 +90,25 @@ function withoutEmpty({ images, imageStyles, imageSources }: Awaited<ReturnType<
   return photos
 }
 
+/** The records as they are read from the database: their lists of photos are in order. */
 export async function repairRecordPhotos(records: CookRecord[]): Promise<CookRecord[]> {
-  const find = await findFiles(
-    records.flatMap(({ imageStyles = {}, imageSources = {}, ...record }) => [
-      ...photosOf(record),
-      ...Object.keys(imageStyles),
-      ...Object.entries(imageSources).flat(),
-    ]),
+  const moved = await findMovedFiles(
+    records.flatMap(({ images = [], imageSources = {} }) => [...images, ...Object.values(imageSources)]),
   )
-  return records.map(record => withFoundPhotos(record, find))
+  return moved.size > 0 ? records.map(record => withFoundPhotos(record, moved)) : records
 }
 
-function withFoundPhotos(record: CookRecord, find: Convert): CookRecord {
-  const photos = photosOf(record)
-  if (photos.length === 0) return record
-  const { imageStyles, imageSources } = record
-  const images = normalizeStringImages(photos.map(find))
+function withFoundPhotos(record: CookRecord, moved: Changes): CookRecord {
+  const { images, imageStyles, imageSources } = record
+  if (!images) return record
+  const found = (photo: string) => moved.get(photo) ?? photo
+  const foundImages = normalizeStringImages(images.map(found))
   return {
     ...record,
-    image: images[0],
-    images,
-    imageStyles: imageStyles && mapEntries(imageStyles, (photo, style) => [find(photo), style]),
-    imageSources: imageSources && mapEntries(imageSources, (photo, source) => [find(photo), find(source)]),
+    image: foundImages[0],
+    images: foundImages,
+    imageStyles: imageStyles && mapEntries(imageStyles, (photo, style) => [found(photo), style]),
+    imageSources: imageSources && mapEntries(imageSources, (photo, source) => [found(photo), found(source)]),
   }
 }
 
@@ -123,26 +125,38 @@ function mapEntries(
   return Object.fromEntries(Object.entries(map).map(([key, value]) => change(key, value)))
 }
 
-/** One look into the folder answers for most pictures of a long list; only the others are searched for. */
-async function findFiles(references: string[]): Promise<Convert> {
-  if (references.length === 0) return reference => reference
-  const present = new Set(await listPersistedRecipeImageUris())
+let look: Promise<Set<string>> | undefined
+
+/** One look into the folder answers for most pictures of a long list; lists that load side by side share it. */
+function lookIntoFolder(): Promise<Set<string>> {
+  look ??= listPersistedRecipeImageUris()
+    .then(uris => new Set(uris))
+    .finally(() => {
+      look = undefined
+    })
+  return look
+}
+
+async function findMovedFiles(references: string[]): Promise<Changes> {
+  if (references.length === 0) return new Map()
+  const present = await lookIntoFolder()
   return convertAll(
     references.filter(reference => !present.has(reference)),
     repairLocalImageUri,
   )
 }
 
-/** Converts each reference once and tells what became of it; any other stays as it is. */
+/** Converts each reference once. */
 async function convertAll(
   references: string[],
   convert: (reference: string) => Promise<string>,
-): Promise<Convert> {
-  const converted = new Map<string, string>()
+): Promise<Changes> {
+  const changes: Changes = new Map()
   await Promise.all(
     [...new Set(references)].map(async reference => {
-      converted.set(reference, await convert(reference))
+      const converted = await convert(reference)
+      if (converted !== reference) changes.set(reference, converted)
     }),
   )
-  return reference => converted.get(reference) ?? reference
+  return changes
 }

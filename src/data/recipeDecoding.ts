@@ -15,10 +15,11 @@ export function parseRecipeIngredients(text: string | null): RecipeIngredient[] 
 
 export function normalizeSteps(steps: unknown): RecipeStep[] {
   if (!Array.isArray(steps)) return []
-  return steps.map(step => {
-    if (!isRecord(step) || typeof step.description !== 'string') return { description: String(step) }
-    return { description: step.description, image: step.image as string | undefined }
-  })
+  return steps.map(step => (isStoredStep(step) ? step : { description: String(step) }))
+}
+
+function isStoredStep(value: unknown): value is RecipeStep {
+  return isRecord(value) && typeof value.description === 'string'
 }
 
 /** Steps as they are stored. Old backups and imports hand over plain texts. */

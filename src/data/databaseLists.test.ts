@@ -1,0 +1,78 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test, vi } from 'vitest'
+import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
+import { documentsDirectory } from '../platform/files'
+import { phone } from '../platform/testPhone.node'
+import { insertCookRecord } from './cookRecordRows'
+import { initDatabase } from './database'
+import { createListRefreshers, LISTS_AT_START } from './databaseLists'
+import { insertPlan } from './planRows'
+import { insertRecipe } from './recipeRows'
+
+const shown = { ...LISTS_AT_START }
+const refreshers = createListRefreshers(changes => Object.assign(shown, changes))
+
+test('all lists are loaded, with how often each recipe is planned and pictures found again', async () => {
+  mkdirSync(join(phone.folder, 'documents/recipe_images'))
+  writeFileSync(join(phone.folder, 'documents/recipe_images/a.jpg'), '')
+  const [before, now] = [
+    'file:///old/Documents/recipe_images/a.jpg',
+    `${documentsDirectory()}recipe_images/a.jpg`,
+  ]
+  const id = await insertRecipe({
+    name: '汤',
+    category: '',
+    tags: [],
+    ingredients: [],
+    steps: [{ description: '煮', image: before }, { description: '喝' }],
+    image: now,
+  })
+  const recipes = [{ id, name: '汤', category: '' }]
+  const mealPlans = { lunch: { id: 'lunch', recipes }, dinner: { id: 'dinner', recipes } }
+  await insertPlan({ id: 'x', date: '2025-01-01', weekday: '', mealPlans })
+  await insertCookRecord({
+    date: '2025-01-01',
+    mealType: 'lunch',
+    recipeName: '汤',
+    images: [before, now, 'https://example.com/b.jpg'],
+    imageStyles: { [before]: 'round' },
+    imageSources: { [now]: before },
+  })
+
+  const loading = refreshers.refreshAll()
+  expect(shown.isLoading).toBe(true)
+  await loading
+  expect(shown).toMatchObject({ isLoading: false, error: null, plans: [{ id: 'x' }] })
+  expect(shown.recipes).toMatchObject([
+    { planCount: 2, image: now, steps: [{ description: '煮', image: now }, { description: '喝' }] },
+  ])
+  expect(shown.cookRecords).toMatchObject([
+    {
+      image: now,
+      images: [now, 'https://example.com/b.jpg'],
+      imageStyles: { [now]: 'round' },
+      imageSources: { [now]: now },
+    },
+  ])
+})
+
+test('a list that cannot be loaded stays as it was and says why', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const database = await initDatabase()
+  shown.pantryItems = [{ id: 1, canonicalName: '米', category: '粮食', createdAt: '', updatedAt: '' }]
+  await database.exec('ALTER TABLE pantry_items RENAME TO away; ALTER TABLE meal_settings RENAME TO away2')
+  await Promise.all([refreshers.refreshPantry(), refreshers.refreshMealSettings()])
+  expect(shown.pantryItems).toHaveLength(1)
+  expect(shown.pantryError).toMatch(/no such table/)
+  expect(shown.mealSettings).toEqual(DEFAULT_MEAL_SETTINGS)
+  expect(logged.mock.calls.map(([label]) => label)).toEqual([
+    'refreshPantry error:',
+    'refreshMealSettings error:',
+  ])
+
+  await database.exec('ALTER TABLE away RENAME TO pantry_items; ALTER TABLE away2 RENAME TO meal_settings')
+  await refreshers.refreshPantry()
+  expect([shown.pantryItems, shown.pantryError]).toEqual([[], null])
+  expect(shown.error).toMatch(/no such table/)
+})

@@ -1,0 +1,182 @@
+import { existsSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { fileURLToPath, pathToFileURL } from 'node:url'
+import { beforeEach, expect, test } from 'vitest'
+import type { NewShoppingItem, Plan } from '../domain/records'
+import { phone } from '../platform/testPhone.node'
+import { initDatabase, runDatabaseTransaction } from './database'
+import { createListRefreshers, LISTS_AT_START } from './databaseLists'
+import { createDatabaseWrites } from './databaseWrites'
+import { subscribeLocalDataMutation } from './localDataChanges'
+
+const shown = { ...LISTS_AT_START }
+/** What happens after a write, in its order. */
+const happened: unknown[] = []
+const refreshers = createListRefreshers(changes => {
+  Object.assign(shown, changes)
+  happened.push(...Object.keys(changes))
+})
+const writes = createDatabaseWrites({
+  refreshers,
+  trackDataMutation: async (action, { target, params }) => {
+    happened.push([action, target, params])
+  },
+  commitPantryMeal: async () => ({
+    planId: 'p',
+    date: '2025-01-01',
+    mealId: 'lunch',
+    recipeIds: [],
+    isFirstPlan: true,
+  }),
+})
+subscribeLocalDataMutation(() => happened.push('told'))
+
+const soup = { name: '汤', category: '汤类', tags: [], ingredients: [], steps: [] }
+const milk = (more: Partial<NewShoppingItem> = {}): NewShoppingItem => ({
+  text: '牛奶 1盒',
+  canonicalName: '牛奶',
+  category: '蛋奶',
+  done: false,
+  sortOrder: 0,
+  ...more,
+})
+const plan = (id: string, date: string, mealPlans: Plan['mealPlans'] = {}): Plan => ({
+  id,
+  date,
+  weekday: '',
+  mealPlans,
+})
+function picked(name: string): string {
+  const path = join(phone.folder, 'cache', name)
+  writeFileSync(path, '')
+  return pathToFileURL(path).href
+}
+
+beforeEach(async () => {
+  await initDatabase()
+  happened.length = 0
+})
+
+test('a write keeps its pictures, then loads the list, tells the listeners and records the event', async () => {
+  const id = await writes.addRecipe({ ...soup, image: picked('cover.jpg') })
+  expect(happened).toEqual([
+    'told',
+    'recipes',
+    'told',
+    ['recipe_add', 'recipe', { recipe_id: id, has_image: true }],
+  ])
+  const [saved] = shown.recipes
+  expect(saved?.image).toMatch(/recipe_images\/recipe_\w+\.jpg$/)
+  expect(existsSync(fileURLToPath(saved?.image ?? ''))).toBe(true)
+})
+
+test('a write that fails changes nothing and tells nobody', async () => {
+  await writes.addShoppingItemsBatch([milk()])
+  happened.length = 0
+  const unnamed = milk({ canonicalName: undefined })
+  await expect(writes.addShoppingItemsBatch([milk(), unnamed])).rejects.toThrow(/NOT NULL/)
+  expect(happened).toEqual([])
+  await refreshers.refreshShopping()
+  expect(shown.shoppingItems).toHaveLength(1)
+  await writes.clearAllShoppingItems()
+})
+
+test("a saved row outlives the failure of somebody else's transaction", async () => {
+  let fail = () => {}
+  const restore = runDatabaseTransaction(
+    () =>
+      new Promise((_, reject) => {
+        fail = () => reject(new Error('The restore failed'))
+      }),
+  )
+  const saving = writes.addShoppingItem(milk())
+  setTimeout(() => fail(), 20)
+  await expect(restore).rejects.toThrow('The restore failed')
+  await saving
+  expect(shown.shoppingItems).toHaveLength(1)
+  await writes.clearAllShoppingItems()
+})
+
+test("a plan's shopping items are replaced as a whole or not at all, and bought ones stay", async () => {
+  const ours = { sourcePlanId: '2025-01-01' }
+  await writes.addShoppingItemsBatch([milk({ ...ours, done: true }), milk(ours), milk()])
+  const bad = milk({ ...ours, canonicalName: undefined })
+  await expect(writes.replaceShoppingItemsForPlan('2025-01-01', [milk(ours), bad])).rejects.toThrow()
+  await refreshers.refreshShopping()
+  expect(shown.shoppingItems).toHaveLength(3)
+  await writes.replaceShoppingItemsForPlan('2025-01-01', [])
+  expect(shown.shoppingItems.map(({ done, sourcePlanId }) => [done, sourcePlanId])).toEqual([
+    [true, '2025-01-01'],
+    [false, undefined],
+  ])
+})
+
+test('a new plan does not replace one that was moved away from its date', async () => {
+  expect(await writes.addPlan(plan('2025-01-01', '2025-01-01'))).toBe(true)
+  expect(await writes.updatePlan(plan('2025-01-01', '2025-01-02'))).toBe(false)
+  expect(await writes.addPlan(plan('2025-01-01', '2025-01-01'))).toBe(false)
+  expect(shown.plans.map(({ date }) => date)).toEqual(['2025-01-01', '2025-01-02'])
+})
+
+test('the dishes of a plan are recorded once', async () => {
+  const recipes = [{ id: 7, name: '面', category: '' }]
+  const mealPlans = { lunch: { id: 'lunch', recipes }, dinner: { id: 'dinner', recipes } }
+  await writes.addPlan(plan('2025-02-01', '2025-02-01', mealPlans))
+  const record = () => writes.recordPlan('2025-02-01', shown)
+  expect(await record()).toBe(2)
+  expect(await record()).toBe(0)
+  expect(shown.cookRecords.map(({ uniqueKey }) => uniqueKey)).toEqual([
+    '2025-02-01|lunch|7|面',
+    '2025-02-01|dinner|7|面',
+  ])
+  happened.length = 0
+  expect(await writes.recordPlan('gone', shown)).toBe(0)
+  expect(happened).toEqual([])
+
+  await writes.deleteCookRecord(shown.cookRecords[0]?.id ?? 0)
+  const database = await initDatabase()
+  expect(await database.all('SELECT unique_key FROM cook_record_sync_tombstones')).toEqual([
+    { unique_key: '2025-02-01|lunch|7|面' },
+  ])
+})
+
+test('photos keep their styles and sources when they move into the app', async () => {
+  const [photo, original] = [picked('photo.png'), picked('original.png')]
+  const id = await writes.addCookRecord({
+    date: '2025-03-01',
+    mealType: 'lunch',
+    recipeName: '面',
+    images: [photo, ` ${photo}`],
+    imageStyles: { [photo]: 'round' },
+    imageSources: { [photo]: original, gone: original },
+  })
+  const saved = () => shown.cookRecords.find(record => record.id === id)
+  const [kept = ''] = saved()?.images ?? []
+  expect(kept).toMatch(/recipe_images/)
+  expect(saved()).toMatchObject({
+    images: [kept],
+    imageStyles: { [kept]: 'round' },
+    imageSources: { [kept]: original },
+  })
+  await writes.updateCookRecord(id, { images: [kept, picked('second.png')] })
+  expect(saved()?.images).toHaveLength(2)
+  expect(saved()?.imageStyles).toEqual({ [kept]: 'round' })
+  await writes.updateCookRecord(id, { images: [] })
+  expect(saved()?.image).toBeUndefined()
+})
+
+test('events tell what was given, names only in part', async () => {
+  await writes.addTag('长'.repeat(70))
+  expect(happened.at(-1)).toEqual(['tag_add', 'tag', { name: '长'.repeat(64) }])
+  expect(shown.tags).toContain('长'.repeat(70))
+  happened.length = 0
+  await writes.editPantryItems([], { type: 'delete' })
+  expect(happened).toEqual([])
+  await writes.addPantryItems([])
+  expect(happened).toEqual([
+    'pantryItems',
+    'pantryError',
+    'told',
+    ['pantry_items_add', 'pantry_item', { count: 0 }],
+  ])
+})
