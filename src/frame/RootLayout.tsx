@@ -9,6 +9,8 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { AuthProvider } from '../backend/AuthProvider'
 import { DatabaseProvider } from '../data/DatabaseProvider'
+import { standBeforeRouter } from '../platform/browserBack'
+import { KeyboardProvider } from '../platform/keyboard'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { AppAlertProvider } from './AppAlertProvider'
 import { setPlainAnswer } from './alerts'
@@ -22,6 +24,7 @@ import { useThemeColors } from './theme/useThemeColors'
 
 SplashScreen.preventAutoHideAsync().catch(() => {})
 presentNotificationsWhileOpen()
+standBeforeRouter()
 
 // The pantry puts its own function here as soon as it can plan a meal.
 const commitPantryMeal = () => Promise.reject(new Error('The pantry plans no meals yet'))
@@ -76,20 +79,22 @@ function ThemedRootView() {
       style={[styles.fill, { backgroundColor: colors.surface }]}
       onLayout={() => SplashScreen.hide()}
     >
-      <BottomSheetModalProvider>
-        <LocalNotificationObserver />
-        <Stack
-          screenOptions={{
-            headerShown: false,
-            freezeOnBlur: false,
-            contentStyle: { backgroundColor: colors.background },
-          }}
-        >
-          <Stack.Screen name="(tabs)" />
-          <Stack.Screen name="(modals)" />
-          <Stack.Screen name="login" />
-        </Stack>
-      </BottomSheetModalProvider>
+      <KeyboardProvider>
+        <BottomSheetModalProvider>
+          <LocalNotificationObserver />
+          <Stack
+            screenOptions={{
+              headerShown: false,
+              freezeOnBlur: false,
+              contentStyle: { backgroundColor: colors.background },
+            }}
+          >
+            <Stack.Screen name="(tabs)" />
+            <Stack.Screen name="(modals)" />
+            <Stack.Screen name="login" />
+          </Stack>
+        </BottomSheetModalProvider>
+      </KeyboardProvider>
     </GestureHandlerRootView>
   )
 }
