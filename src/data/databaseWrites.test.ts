@@ -82,17 +82,15 @@ test('a write that fails changes nothing and tells nobody', async () => {
 })
 
 test("a saved row outlives the failure of somebody else's transaction", async () => {
-  let fail = () => {}
-  const restore = runDatabaseTransaction(
-    () =>
-      new Promise((_, reject) => {
-        fail = () => reject(new Error('The restore failed'))
-      }),
-  )
-  const saving = writes.addShoppingItem(milk())
-  setTimeout(() => fail(), 20)
+  let saving: Promise<number> | undefined
+  const restore = runDatabaseTransaction(async () => {
+    saving = writes.addShoppingItem(milk())
+    await new Promise(resolve => setTimeout(resolve, 20))
+    throw new Error('The restore failed')
+  })
   await expect(restore).rejects.toThrow('The restore failed')
   await saving
+  await refreshers.refreshShopping()
   expect(shown.shoppingItems).toHaveLength(1)
   await writes.clearAllShoppingItems()
 })
