@@ -47,6 +47,7 @@ test('all lists are loaded, with how often each recipe is planned and pictures f
   expect(shown.recipes).toMatchObject([
     { planCount: 2, image: now, steps: [{ description: '煮', image: now }, { description: '喝' }] },
   ])
+  expect(shown.newestRecipes).toEqual(shown.recipes)
   expect(shown.cookRecords).toMatchObject([
     {
       image: now,

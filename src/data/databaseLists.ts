@@ -23,6 +23,8 @@ import { getAllTags } from './tagRows'
 export interface DatabaseLists {
   /** Newest first. */
   recipes: PlannedRecipe[]
+  /** The first of them, there long before a large library has been read whole. */
+  newestRecipes: PlannedRecipe[]
   /** By date. */
   plans: Plan[]
   /** By date. */
@@ -47,6 +49,7 @@ export interface DatabaseLists {
 
 export const LISTS_AT_START: DatabaseLists = {
   recipes: [],
+  newestRecipes: [],
   plans: [],
   cookRecords: [],
   shoppingItems: [],
@@ -89,7 +92,6 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
   }
 
   const lists = {
-    refreshRecipes: () => refresh('refreshRecipes', async () => ({ recipes: await loadRecipes() })),
     refreshPlans: () => refresh('refreshPlans', async () => ({ plans: await getAllPlans() })),
     refreshCookRecords: () =>
       refresh('refreshCookRecords', async () => ({
@@ -112,6 +114,8 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
         async () => ({ mealSettings: await getMealSettings() }),
         () => ({ mealSettings: DEFAULT_MEAL_SETTINGS }),
       ),
+    // The last to be read at the start: the small lists shouldn't wait for thousands of recipes.
+    refreshRecipes: () => refresh('refreshRecipes', async () => ({ recipes: await loadRecipes() })),
   }
 
   return {
@@ -124,6 +128,7 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
         'initDatabase',
         async () => {
           await initDatabase()
+          await refresh('readNewestRecipes', async () => ({ newestRecipes: await loadRecipes(FIRST_ROWS) }))
           await Promise.all(Object.values(lists).map(refreshList => refreshList()))
           return ended
         },
@@ -133,8 +138,11 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
   }
 }
 
-async function loadRecipes(): Promise<PlannedRecipe[]> {
-  const [recipes, planCounts] = await Promise.all([getAllRecipes(), getRecipePlanCounts()])
+/** More than the recipes' tab shows at first. */
+const FIRST_ROWS = 12
+
+async function loadRecipes(limit?: number): Promise<PlannedRecipe[]> {
+  const [recipes, planCounts] = await Promise.all([getAllRecipes(limit), getRecipePlanCounts()])
   const repaired = await repairRecipePictures(recipes)
   return repaired.map(recipe => Object.assign(recipe, { planCount: planCounts.get(recipe.id) ?? 0 }))
 }

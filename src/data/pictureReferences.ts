@@ -137,8 +137,11 @@ function lookIntoFolder(): Promise<Set<string>> {
   return look
 }
 
+/** Up to here it is quicker to look for each file than to list a folder of thousands. */
+const FEW_REFERENCES = 30
+
 async function findMovedFiles(references: string[]): Promise<Changes> {
-  if (references.length === 0) return new Map()
+  if (references.length <= FEW_REFERENCES) return convertAll(references, repairLocalImageUri)
   const present = await lookIntoFolder()
   return convertAll(
     references.filter(reference => !present.has(reference)),

@@ -42,10 +42,10 @@ const SELECT_RECIPES = `SELECT id, name, category, tags, ingredients, ingredient
   total_calories, calories_source, protein_grams, protein_source, fat_grams, fat_source, carbs_grams,
   carbs_source, source_share_id, created_at FROM recipes`
 
-/** Newest first. */
-export async function getAllRecipes(): Promise<Recipe[]> {
+/** Newest first; all of them without a limit. */
+export async function getAllRecipes(limit = -1): Promise<Recipe[]> {
   const database = await initDatabase()
-  return (await database.all<RecipeRow>(`${SELECT_RECIPES} ORDER BY id DESC`)).map(toRecipe)
+  return (await database.all<RecipeRow>(`${SELECT_RECIPES} ORDER BY id DESC LIMIT ?`, limit)).map(toRecipe)
 }
 
 export async function getRecipeById(id: number): Promise<Recipe | null> {

@@ -9,6 +9,7 @@ import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { AddRecipeToPlanSheet } from '../planning/AddRecipeToPlanSheet'
 import { CategoryChips, CategorySidebar } from './library/CategoryChoices'
 import { EmptyLibrary, LibraryLoading, LibraryUnreadable } from './library/EmptyLibrary'
 import { LibraryToolRow } from './library/LibraryToolRow'
@@ -26,7 +27,7 @@ export function RecipesPage() {
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
-  const { recipes, isLoading, error, refreshAll } = useDatabase()
+  const { recipes, error, refreshAll } = useDatabase()
   const library = useRecipeLibrary()
   const actions = useRecipeActions()
   const { layout, changing, changeLayout, fade } = useLayoutMode()
@@ -54,11 +55,13 @@ export function RecipesPage() {
   }
 
   function content() {
-    // Recipes that are there already show while the rest of the user's data is still being read.
-    if (!layout || (isLoading && recipes.length === 0)) return <LibraryLoading />
+    const { shownRecipes, isReading, isFiltered } = library
+    if (layout && shownRecipes.length > 0) {
+      return <RecipeList recipes={shownRecipes} layout={layout} actions={actions} />
+    }
+    if (!layout || isReading) return <LibraryLoading />
     if (error && recipes.length === 0) return <LibraryUnreadable onRetry={refreshAll} />
-    if (library.shownRecipes.length === 0) return <EmptyLibrary isFiltered={library.isFiltered} />
-    return <RecipeList recipes={library.shownRecipes} layout={layout} actions={actions} />
+    return <EmptyLibrary isFiltered={isFiltered} />
   }
 
   const categories = {
@@ -100,6 +103,9 @@ export function RecipesPage() {
           }}
           onClose={closeSortMenu}
         />
+      )}
+      {actions.planTarget && (
+        <AddRecipeToPlanSheet visible recipe={actions.planTarget} onClose={actions.closePlan} />
       )}
     </View>
   )

@@ -1,5 +1,5 @@
 import { MaterialIcons } from '@expo/vector-icons'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import Animated, {
   interpolate,
   useAnimatedStyle,
@@ -40,37 +40,35 @@ export function FloatingAddButton({ onPress, accessibilityLabel, testID }: Float
   const fill = { backgroundColor: colors.primary }
 
   return (
-    <View style={styles.place}>
-      <Animated.View
-        aria-hidden
-        style={[styles.disc, fill, floatingButtonStyle, styles.ripple, pulse.ripple]}
-      />
-      <Animated.View style={pulse.fab}>
-        <Pressable
-          role="button"
-          accessibilityLabel={accessibilityLabel}
-          testID={testID}
-          onPressIn={() => pressed.set(withSpring(1, pressIn))}
-          onPressOut={() => pressed.set(withSpring(0, pressOut))}
-          onPress={() => {
-            haptics.medium()
-            onPress()
-          }}
-        >
-          <Animated.View style={[styles.disc, styles.raised, fill, floatingButtonStyle, squash]}>
-            <Animated.View style={shrink}>
-              <MaterialIcons name="add" size={28} color={colors.onPrimary} />
-            </Animated.View>
+    // Only the drawing moves: what can be touched stays in its place.
+    <Pressable
+      role="button"
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+      onPressIn={() => pressed.set(withSpring(1, pressIn))}
+      onPressOut={() => pressed.set(withSpring(0, pressOut))}
+      onPress={() => {
+        haptics.medium()
+        onPress()
+      }}
+      style={styles.place}
+    >
+      <Animated.View style={[styles.disc, fill, floatingButtonStyle, styles.ripple, pulse.ripple]} />
+      <Animated.View style={[styles.drawing, pulse.fab]}>
+        <Animated.View style={[styles.disc, styles.raised, fill, floatingButtonStyle, squash]}>
+          <Animated.View style={shrink}>
+            <MaterialIcons name="add" size={28} color={colors.onPrimary} />
           </Animated.View>
-        </Pressable>
+        </Animated.View>
       </Animated.View>
-    </View>
+    </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: 20, bottom: 43 },
   disc: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
+  drawing: { pointerEvents: 'none' },
   ripple: { position: 'absolute', borderWidth: 0, borderBottomWidth: 0, pointerEvents: 'none' },
   raised: { boxShadow: '0 4px 12px rgba(0, 0, 0, 0.18)' },
 })

@@ -8,7 +8,7 @@ import { DEFAULT_SORT_KEY } from './sortChoices'
 
 /** The user's recipes as the tab lists them, and the choices that decide which show and in what order. */
 export function useRecipeLibrary() {
-  const { recipes, cookRecords, categories } = useDatabase()
+  const { recipes, newestRecipes, cookRecords, categories, isLoading } = useDatabase()
   const { resolvedLanguage: language } = useLanguage()
   const [searchText, setSearchText] = useState('')
   const [chosenCategory, setCategory] = useState(ALL_CATEGORIES)
@@ -23,9 +23,15 @@ export function useRecipeLibrary() {
   // The list may come a moment after the letter: the field never waits for it.
   const query = createRecipeSearchQuery(useDeferredValue(searchText))
 
+  const isFiltered = query.text !== '' || category !== ALL_CATEGORIES
+  // Until all recipes are read, the newest stand for the beginning of the list, where that starts with them.
+  const isReading = isLoading && recipes.length === 0
+  const beginning = isFiltered || sortKey !== DEFAULT_SORT_KEY ? [] : newestRecipes
+
   return {
-    shownRecipes: searchRecipes(arranged, query),
-    isFiltered: query.text !== '' || category !== ALL_CATEGORIES,
+    shownRecipes: isReading ? beginning : searchRecipes(arranged, query),
+    isReading,
+    isFiltered,
     searchText,
     setSearchText,
     categoryChoices,
