@@ -1,0 +1,128 @@
+import { useFocusEffect } from 'expo-router'
+import { type ReactNode, useCallback, useEffect, useState } from 'react'
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  type WithTimingConfig,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { subscribeBackKey } from '../../platform/backKey'
+
+const CLOSING_DRAG = 80
+
+interface BottomPanelProps {
+  visible: boolean
+  onClose: () => void
+  label: string
+  motion: {
+    /** How far below its place the panel comes from. */
+    from: number
+    opening: WithTimingConfig
+    closing: WithTimingConfig & { duration: number }
+  }
+  /** Shows a handle that drags the panel down. */
+  draggable?: boolean
+  style: ViewStyle
+  children: ReactNode
+}
+
+/**
+ * A panel that rises within its screen. Unlike a sheet it stays below the screens that it opens, and is still
+ * there on the way back.
+ */
+export function BottomPanel({
+  visible,
+  onClose,
+  label,
+  motion,
+  draggable = false,
+  style,
+  children,
+}: BottomPanelProps) {
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const [isDrawn, setIsDrawn] = useState(visible)
+  if (visible && !isDrawn) setIsDrawn(true)
+  const shown = useSharedValue(0)
+  const dragged = useSharedValue(0)
+  const { from, opening, closing } = motion
+
+  useEffect(() => {
+    shown.set(withTiming(visible ? 1 : 0, visible ? opening : closing))
+    if (visible) return
+    const timer = setTimeout(() => {
+      setIsDrawn(false)
+      dragged.set(0)
+    }, closing.duration)
+    return () => clearTimeout(timer)
+  }, [visible, opening, closing, shown, dragged])
+  useFocusEffect(
+    useCallback(() => {
+      if (!visible) return
+      return subscribeBackKey(() => {
+        onClose()
+        return true
+      })
+    }, [visible, onClose]),
+  )
+
+  const fade = useAnimatedStyle(() => ({ opacity: shown.get() }))
+  const rise = useAnimatedStyle(() => ({
+    transform: [{ translateY: from * (1 - shown.get()) + dragged.get() }],
+  }))
+  const drag = Gesture.Pan()
+    .runOnJS(true)
+    .activeOffsetY([-5, 5])
+    .onUpdate(({ translationY }) => dragged.set(Math.max(translationY, 0)))
+    .onFinalize(({ translationY }, wasFinished) => {
+      if (wasFinished && translationY > CLOSING_DRAG) onClose()
+      else dragged.set(withSpring(0))
+    })
+
+  if (!isDrawn) return null
+  return (
+    <Animated.View aria-modal style={[styles.layer, !visible && styles.leaving, fade]}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={onClose}
+        style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
+      />
+      <Animated.View
+        role="dialog"
+        aria-label={label}
+        style={[
+          styles.panel,
+          { backgroundColor: colors.surface },
+          style,
+          cardStyle,
+          styles.atBottomEdge,
+          rise,
+        ]}
+      >
+        {draggable && (
+          <GestureDetector gesture={drag} touchAction="none">
+            <View style={styles.handle} collapsable={false}>
+              <View style={[styles.bar, { backgroundColor: colors.borderStrong }]} />
+            </View>
+          </GestureDetector>
+        )}
+        {children}
+      </Animated.View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', zIndex: 1 },
+  leaving: { pointerEvents: 'none' },
+  panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden' },
+  atBottomEdge: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0, borderBottomWidth: 0 },
+  handle: { height: 32, alignItems: 'center', justifyContent: 'center' },
+  bar: { width: 40, height: 4, borderRadius: 2 },
+})

@@ -1,0 +1,93 @@
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { ScrollView } from 'react-native-gesture-handler'
+import { ALL_CATEGORIES } from '../../domain/recipeCategories'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+/** By then the row and its chips have found their places. */
+const LAID_OUT_MS = 120
+
+interface CategoryRowProps {
+  choices: string[]
+  chosen: string
+  onChoose: (category: string) => void
+}
+
+/** The categories side by side. The row opens with the chosen one in the middle. */
+export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const row = useRef<ScrollView>(null)
+  const places = useRef(new Map<string, { x: number; width: number }>())
+  const isCentred = useRef(false)
+  const [rowWidth, setRowWidth] = useState(0)
+
+  useEffect(() => {
+    if (isCentred.current) return
+    const timer = setTimeout(() => {
+      const place = places.current.get(chosen)
+      if (!place || rowWidth === 0) return
+      isCentred.current = true
+      row.current?.scrollTo({ x: Math.max(place.x + (place.width - rowWidth) / 2, 0), animated: false })
+    }, LAID_OUT_MS)
+    return () => clearTimeout(timer)
+  }, [chosen, rowWidth])
+
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      role="radiogroup"
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}
+      style={styles.row}
+      contentContainerStyle={styles.chips}
+    >
+      {choices.map(category => {
+        const isChosen = category === chosen
+        return (
+          <Pressable
+            key={category}
+            role="radio"
+            aria-checked={isChosen}
+            hitSlop={4}
+            onLayout={({ nativeEvent }) => places.current.set(category, nativeEvent.layout)}
+            onPress={() => onChoose(category)}
+            style={[
+              styles.chip,
+              { backgroundColor: colors.surfaceAlt, borderColor: colors.border },
+              chipStyle,
+              isChosen && { backgroundColor: colors.primary, borderColor: colors.primary },
+            ]}
+          >
+            <ThemedText
+              numberOfLines={1}
+              style={[styles.label, { color: isChosen ? colors.onPrimary : colors.textSecondary }]}
+            >
+              {category === ALL_CATEGORIES ? t('recipes.categoryAll') : category}
+            </ThemedText>
+          </Pressable>
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, flexShrink: 0 },
+  chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
+  chip: {
+    minHeight: 36,
+    maxWidth: 200,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 18,
+  },
+  label: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
+})

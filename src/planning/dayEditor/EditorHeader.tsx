@@ -1,0 +1,86 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useRouter } from 'expo-router'
+import { useEffect } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
+import { IconButton } from '../../frame/controls/IconButton'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import type { DayEditing } from './dayEditing'
+
+interface EditorHeaderProps {
+  /** The week that the editor shows. */
+  title: string
+  phase: DayEditing['phase']
+  onPressTitle: () => void
+  onSave: () => void
+}
+
+export function EditorHeader({ title, phase, onPressTitle, onSave }: EditorHeaderProps) {
+  const router = useRouter()
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const round = { backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }
+
+  const titleOpacity = useSharedValue(1)
+  const blink = useAnimatedStyle(() => ({ opacity: titleOpacity.get() }))
+  useEffect(() => {
+    titleOpacity.set(withSequence(withTiming(0.6, { duration: 100 }), withTiming(1, { duration: 100 })))
+  }, [title, titleOpacity])
+
+  return (
+    <View style={styles.header}>
+      <IconButton
+        icon="arrow-back"
+        label={t('common.back')}
+        color={colors.text}
+        onPress={router.back}
+        style={round}
+      />
+      <Pressable
+        role="button"
+        accessibilityHint={t('plan.selectWeek')}
+        onPress={onPressTitle}
+        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
+      >
+        <Animated.View style={[styles.week, blink]}>
+          <ThemeHeading numberOfLines={1} style={[styles.titleText, { color: colors.text }]}>
+            {title}
+          </ThemeHeading>
+        </Animated.View>
+        <MaterialIcons name="arrow-drop-down" size={20} color={colors.icon} />
+      </Pressable>
+      {phase === 'saving' ? (
+        <View style={[styles.saving, round]}>
+          <ActivityIndicator size="small" color={colors.primary} />
+        </View>
+      ) : (
+        <IconButton
+          icon="check"
+          label={t('common.save')}
+          color={colors.primary}
+          disabled={phase === 'failed'}
+          onPress={onSave}
+          style={round}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  title: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  week: { flexShrink: 1 },
+  titleText: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  pressed: { opacity: 0.6 },
+  saving: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,152 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { PlanRecipeRef } from '../../domain/records'
+import { IconButton } from '../../frame/controls/IconButton'
+import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipePicture } from './RecipePicture'
+
+export interface MealDish extends PlanRecipeRef {
+  image?: string
+}
+
+interface MealSectionProps {
+  name: string
+  dishes: MealDish[]
+  onAdd: () => void
+  onRemove: (recipeId: number) => void
+}
+
+/** One meal of the day and its dishes, as a list or as small cards side by side. */
+export function MealSection({ name, dishes, onAdd, onRemove }: MealSectionProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const [asCards, setAsCards] = useState(false)
+  const round = { backgroundColor: colors.surfaceAlt }
+  return (
+    <ThemedSurface style={[styles.section, { backgroundColor: colors.surface }, cardStyle]}>
+      <View style={styles.header}>
+        <ThemeHeading section role="heading" numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+          {name}
+        </ThemeHeading>
+        <IconButton
+          icon={asCards ? 'view-list' : 'view-module'}
+          label={`${t('recipeList.changeLayout')}: ${name}`}
+          color={colors.icon}
+          onPress={() => setAsCards(!asCards)}
+          style={round}
+        />
+        <IconButton
+          icon="add"
+          label={`${t('plan.selectRecipes')}: ${name}`}
+          color={colors.primary}
+          onPress={onAdd}
+          style={round}
+        />
+      </View>
+      {dishes.length > 0 &&
+        (asCards ? (
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.cards}
+            style={styles.cardRow}
+          >
+            {dishes.map((dish, index) => (
+              <DishCard key={index} dish={dish} onRemove={() => onRemove(dish.id)} />
+            ))}
+          </ScrollView>
+        ) : (
+          <View style={styles.list}>
+            {dishes.map((dish, index) => (
+              <DishRow key={index} dish={dish} onRemove={() => onRemove(dish.id)} />
+            ))}
+          </View>
+        ))}
+    </ThemedSurface>
+  )
+}
+
+interface DishProps {
+  dish: MealDish
+  onRemove: () => void
+}
+
+function DishRow({ dish, onRemove }: DishProps) {
+  return (
+    <View style={styles.row}>
+      <RecipePicture uri={dish.image} size={56} />
+      <DishTexts {...dish} />
+      <RemoveButton dish={dish} onRemove={onRemove} />
+    </View>
+  )
+}
+
+function DishCard({ dish, onRemove }: DishProps) {
+  const colors = useThemeColors()
+  return (
+    <View style={[styles.card, { backgroundColor: colors.surfaceAlt }]}>
+      <View style={styles.cardTexts}>
+        <DishTexts {...dish} />
+      </View>
+      <RemoveButton dish={dish} onRemove={onRemove} />
+    </View>
+  )
+}
+
+function DishTexts({ name, category }: MealDish) {
+  const colors = useThemeColors()
+  return (
+    <View style={styles.texts}>
+      <ThemedText numberOfLines={2} style={[styles.dishName, { color: colors.text }]}>
+        {name}
+      </ThemedText>
+      {!!category && (
+        <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
+          {category}
+        </ThemedText>
+      )}
+    </View>
+  )
+}
+
+function RemoveButton({ dish, onRemove }: DishProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <IconButton
+      icon="close"
+      label={`${t('common.delete')}: ${dish.name}`}
+      color={colors.textMuted}
+      onPress={onRemove}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { padding: 16, paddingRight: 12, borderRadius: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  list: { paddingTop: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  dishName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  category: { fontSize: 12, lineHeight: 17 },
+  // The cards scroll up to the edges of the section.
+  cardRow: { marginLeft: -16, marginRight: -12 },
+  cards: { gap: 10, paddingHorizontal: 16, paddingTop: 12 },
+  card: {
+    minWidth: 140,
+    maxWidth: 200,
+    minHeight: 72,
+    flexDirection: 'row',
+    paddingLeft: 12,
+    borderRadius: 14,
+  },
+  cardTexts: { flex: 1, minWidth: 0, paddingVertical: 10 },
+})

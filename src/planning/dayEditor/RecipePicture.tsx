@@ -1,0 +1,30 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { StyleSheet, View } from 'react-native'
+import { Picture } from '../../frame/controls/Picture'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+interface RecipePictureProps {
+  uri: string | undefined
+  size: number
+}
+
+export function RecipePicture({ uri, size }: RecipePictureProps) {
+  const colors = useThemeColors()
+  return (
+    <View style={[styles.frame, { width: size, height: size, backgroundColor: colors.surfaceMuted }]}>
+      <Picture
+        uri={uri}
+        style={StyleSheet.absoluteFill}
+        resizeMode="cover"
+        // Stored covers are as large as the camera took them: hundreds of them would fill the memory.
+        resizeMethod="resize"
+        fadeDuration={0}
+        placeholder={<MaterialIcons name="restaurant" size={22} color={colors.icon} />}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { borderRadius: 12, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,183 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
+import { IconButton } from '../../frame/controls/IconButton'
+import { Sheet } from '../../frame/controls/Sheet'
+import { SheetFlatList, SheetTextInput } from '../../frame/controls/SheetParts'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { CategoryRow } from './CategoryRow'
+import { findOfferedRecipes, type RecipeSelectOption, toggleRecipe } from './offeredRecipes'
+import { RecipePicture } from './RecipePicture'
+
+interface RecipePickerProps {
+  /** Listed in this order. */
+  recipes: RecipeSelectOption[]
+  /** The ticked recipes. Those that aren't offered stay among them. */
+  selected: number[]
+  onSelect: (ids: number[]) => void
+  onDone: () => void
+  /** The user left the sheet without confirming. */
+  onClose: () => void
+  /** Left out, the sheet starts with all categories and keeps the choice itself. */
+  selectedCategory?: string
+  onCategoryChange?: (category: string) => void
+}
+
+/** Ticks several recipes of the library at once. */
+export function RecipeSelectModal({ visible, ...picker }: RecipePickerProps & { visible: boolean }) {
+  return (
+    <Sheet visible={visible} onClose={picker.onClose} height="70%" bottomSafeArea={false}>
+      <RecipePicker {...picker} />
+    </Sheet>
+  )
+}
+
+function RecipePicker({
+  recipes,
+  selected,
+  onSelect,
+  onDone,
+  onClose,
+  selectedCategory,
+  onCategoryChange,
+}: RecipePickerProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { categories } = useDatabase()
+  const [searchText, setSearchText] = useState('')
+  const [ownCategory, setOwnCategory] = useState(ALL_CATEGORIES)
+
+  const choices = listCategoryChoices([...categories, ...recipes.map(recipe => recipe.category)])
+  const requested = selectedCategory ?? ownCategory
+  const category = choices.includes(requested) ? requested : ALL_CATEGORIES
+  function chooseCategory(chosen: string) {
+    setOwnCategory(chosen)
+    onCategoryChange?.(chosen)
+  }
+  // The category was renamed or deleted since it was chosen.
+  useEffect(() => {
+    if (category !== requested) onCategoryChange?.(category)
+  }, [category, requested, onCategoryChange])
+
+  return (
+    <>
+      <View style={styles.header}>
+        <IconButton icon="arrow-back" label={t('common.back')} color={colors.primary} onPress={onClose} />
+        <ThemedText role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
+          {t('plan.selectRecipes')}
+        </ThemedText>
+        <Pressable
+          role="button"
+          onPress={onDone}
+          style={({ pressed }) => [styles.confirm, pressed && styles.pressed]}
+        >
+          <ThemedText style={[styles.confirmText, { color: colors.primary }]}>
+            {t('common.confirm')}
+          </ThemedText>
+        </Pressable>
+      </View>
+      <SearchBox text={searchText} onType={setSearchText} />
+      <CategoryRow choices={choices} chosen={category} onChoose={chooseCategory} />
+      <SheetFlatList
+        data={findOfferedRecipes(recipes, category, searchText)}
+        keyExtractor={({ id }: RecipeSelectOption) => String(id)}
+        renderItem={({ item }: { item: RecipeSelectOption }) => (
+          <RecipeChoice
+            recipe={item}
+            isTicked={selected.includes(item.id)}
+            onToggle={() => onSelect(toggleRecipe(selected, item.id))}
+          />
+        )}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: insets.bottom + 16 }}
+      />
+    </>
+  )
+}
+
+function SearchBox({ text, onType }: { text: string; onType: (text: string) => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { fieldStyle } = useThemeStyles()
+  return (
+    <View style={[styles.search, { backgroundColor: colors.surfaceAlt }, fieldStyle]}>
+      <MaterialIcons name="search" size={20} color={colors.icon} />
+      <SheetTextInput
+        value={text}
+        onChangeText={onType}
+        placeholder={t('common.search')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('common.search')}
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="search"
+        style={[styles.searchText, { color: colors.text }]}
+      />
+    </View>
+  )
+}
+
+interface RecipeChoiceProps {
+  recipe: RecipeSelectOption
+  isTicked: boolean
+  onToggle: () => void
+}
+
+function RecipeChoice({ recipe, isTicked, onToggle }: RecipeChoiceProps) {
+  const colors = useThemeColors()
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isTicked}
+      accessibilityLabel={recipe.name}
+      onPress={onToggle}
+      style={({ pressed }) => [styles.choice, pressed && { backgroundColor: colors.surfaceAlt }]}
+    >
+      <MaterialIcons
+        name={isTicked ? 'check-box' : 'check-box-outline-blank'}
+        size={24}
+        color={isTicked ? colors.primary : colors.textMuted}
+      />
+      <RecipePicture uri={recipe.image} size={52} />
+      <View style={styles.choiceTexts}>
+        <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
+          {recipe.name}
+        </ThemedText>
+        {!!recipe.category && (
+          <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
+            {recipe.category}
+          </ThemedText>
+        )}
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
+  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  confirm: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  confirmText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16,
+    marginTop: 4,
+    paddingLeft: 12,
+    borderRadius: 14,
+    overflow: 'hidden',
+  },
+  searchText: { flex: 1, minWidth: 0, height: 42, paddingHorizontal: 8, fontSize: 15 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  choiceTexts: { flex: 1, minWidth: 0, gap: 2 },
+  name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  category: { fontSize: 12, lineHeight: 17 },
+})

@@ -1,0 +1,15 @@
+import { Stack, useLocalSearchParams } from 'expo-router'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { AddPlanPage } from '../../planning/dayEditor/AddPlanPage'
+
+export default function AddPlanRoute() {
+  const { editId } = useLocalSearchParams<{ editId?: string | string[] }>()
+  const { t } = useLanguage()
+  const planId = [editId].flat()[0]
+  return (
+    <>
+      <Stack.Screen options={{ title: t(planId ? 'plan.editTitle' : 'plan.addTitle') }} />
+      <AddPlanPage key={planId} editId={planId} />
+    </>
+  )
+}
