@@ -1,0 +1,46 @@
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { useLanguage } from '../../frame/LanguageProvider'
+import ImageUploader from '../ImageSlot'
+import { FormTextInput, useBoxStyle } from './FormParts'
+import type { RecipeFormValues } from './formValues'
+import type { ChangeForm } from './useRecipeForm'
+
+interface CoverAndNameProps extends Pick<RecipeFormValues, 'mainImage' | 'name'> {
+  onChange: ChangeForm
+}
+
+export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
+  const { t } = useLanguage()
+  const boxStyle = useBoxStyle()
+  return (
+    <View style={styles.row}>
+      <View style={styles.half}>
+        <ImageUploader
+          imageUri={mainImage}
+          onImageSelected={uri => onChange({ mainImage: uri })}
+          onImageDeleted={() => onChange({ mainImage: undefined })}
+          onBeforeOpenSourcePicker={Keyboard.dismiss}
+          style={boxStyle}
+        />
+      </View>
+      <View style={styles.half}>
+        <FormTextInput
+          multiline
+          value={name}
+          // A name is one line, however many it takes on the screen.
+          onChangeText={text => onChange({ name: text.replace(/\s*\n\s*/g, ' ') })}
+          placeholder={t('recipes.titlePlaceholder')}
+          accessibilityLabel={t('recipes.titlePlaceholder')}
+          style={[styles.name, !!name && styles.filled]}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  half: { flex: 1, minWidth: 0 },
+  name: { height: 'auto', flexGrow: 1, fontSize: 18, lineHeight: 26 },
+  filled: { fontWeight: '700' },
+})

@@ -1,0 +1,168 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import type { ComponentProps, ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+/** One field of the form under its title. */
+export function FormField({ title, children }: { title: string; children: ReactNode }) {
+  const colors = useThemeColors()
+  return (
+    <View style={styles.field}>
+      <ThemedText style={[styles.fieldTitle, { color: colors.textSecondary }]}>{title}</ThemedText>
+      {children}
+    </View>
+  )
+}
+
+/** The box that typed or chosen values stand in. */
+export function useBoxStyle() {
+  const colors = useThemeColors()
+  const { fieldStyle } = useThemeStyles()
+  return [styles.box, { backgroundColor: colors.surface, borderColor: colors.border }, fieldStyle]
+}
+
+export function FormTextInput({ style, ...rest }: ComponentProps<typeof AppTextInput>) {
+  const colors = useThemeColors()
+  const boxStyle = useBoxStyle()
+  return (
+    <AppTextInput
+      {...rest}
+      placeholderTextColor={colors.textMuted}
+      style={[boxStyle, styles.input, { color: colors.text }, style]}
+    />
+  )
+}
+
+interface SelectFieldProps {
+  /** Shown muted while nothing is chosen. */
+  placeholder: string
+  value: string
+  accessibilityLabel: string
+  onPress: () => void
+}
+
+/** Shows what was chosen and opens the choices. */
+export function SelectField({ placeholder, value, accessibilityLabel, onPress }: SelectFieldProps) {
+  const colors = useThemeColors()
+  const boxStyle = useBoxStyle()
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={value ? `${accessibilityLabel}: ${value}` : accessibilityLabel}
+      onPress={onPress}
+      style={({ pressed }) => [boxStyle, styles.select, pressed && { backgroundColor: colors.surfaceAlt }]}
+    >
+      <ThemedText
+        numberOfLines={1}
+        style={[styles.selectText, { color: value ? colors.text : colors.textMuted }]}
+      >
+        {value || placeholder}
+      </ThemedText>
+      <MaterialIcons name="expand-more" size={22} color={colors.icon} />
+    </Pressable>
+  )
+}
+
+interface SectionTitleProps {
+  title: string
+  /** The switch of the section's other mode. */
+  toggle?: {
+    label: string
+    icon: ComponentProps<typeof MaterialIcons>['name']
+    isOn: boolean
+    onPress: () => void
+  }
+}
+
+export function SectionTitle({ title, toggle }: SectionTitleProps) {
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  return (
+    <View style={styles.sectionTitle}>
+      <ThemeHeading section role="heading" style={[styles.heading, { color: colors.text }]}>
+        {title}
+      </ThemeHeading>
+      {toggle && (
+        <Pressable
+          role="switch"
+          aria-checked={toggle.isOn}
+          accessibilityLabel={toggle.label}
+          hitSlop={4}
+          onPress={toggle.onPress}
+          style={[
+            styles.toggle,
+            { borderColor: colors.border, backgroundColor: colors.surface },
+            chipStyle,
+            toggle.isOn && { borderColor: colors.primary, backgroundColor: colors.primarySoft },
+          ]}
+        >
+          <MaterialIcons name={toggle.icon} size={16} color={toggle.isOn ? colors.primary : colors.icon} />
+          <ThemedText
+            style={[styles.toggleText, { color: toggle.isOn ? colors.primary : colors.textSecondary }]}
+          >
+            {toggle.label}
+          </ThemedText>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+/** The last row of a list, which adds another. */
+export function AddRow({ label, onPress }: { label: string; onPress: () => void }) {
+  const colors = useThemeColors()
+  const { buttonStyle, illustrated } = useThemeStyles()
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.addRow,
+        { borderColor: colors.borderStrong, backgroundColor: colors.surface },
+        buttonStyle,
+        !illustrated && styles.dashed,
+        pressed && { backgroundColor: colors.surfaceAlt },
+      ]}
+    >
+      <MaterialIcons name="add" size={20} color={colors.primary} />
+      <ThemedText style={[styles.addText, { color: colors.primary }]}>{label}</ThemedText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 6 },
+  fieldTitle: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  box: { borderWidth: 1, borderRadius: 14 },
+  input: { paddingHorizontal: 14, fontSize: 15, height: 46 },
+  select: { height: 46, flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 10 },
+  selectText: { flex: 1, fontSize: 15, lineHeight: 21 },
+  sectionTitle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  heading: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  toggle: {
+    minHeight: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 17,
+  },
+  toggleText: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  addRow: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  dashed: { borderStyle: 'dashed' },
+  addText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+})

@@ -1,0 +1,160 @@
+import { type Ref, useState } from 'react'
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
+import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
+import { INGREDIENT_CATEGORY_ORDER } from '../../domain/records'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { IconButton } from '../../frame/controls/IconButton'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { randomUUID } from '../../platform/random'
+import { DetailCard } from '../detail/DetailCard'
+import { addRowLabel } from './addRowLabel'
+import { ChoiceDialog } from './ChoiceDialog'
+import { AddRow, SectionTitle } from './FormParts'
+import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
+import { blankIngredient, type RecipeFormIngredient } from './formValues'
+import { useNewRowFocus } from './useNewRowFocus'
+
+const categoryOf = ({ category }: RecipeFormIngredient): string => category?.trim() || '其他'
+
+interface IngredientsEditorProps {
+  ingredients: RecipeFormIngredient[]
+  onChange: ChangeRows<RecipeFormIngredient>
+}
+
+/** The ingredient rows, shown by category; the recipe keeps them in the order in which they were added. */
+export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const [isSorting, setIsSorting] = useState(false)
+  const [rowToSort, setRowToSort] = useState<string | null>(null)
+  const { focusRow, fieldRef } = useNewRowFocus()
+  const sorted = ingredients.find(({ id }) => id === rowToSort)
+
+  function add() {
+    const row = blankIngredient(randomUUID())
+    onChange(rows => [...rows, row])
+    focusRow(row.id)
+  }
+
+  function chooseCategoryOf(id: string) {
+    Keyboard.dismiss()
+    setRowToSort(id)
+  }
+
+  return (
+    <View style={styles.section}>
+      <SectionTitle
+        title={t('recipes.ingredientsTitle')}
+        toggle={{
+          label: t('recipes.adjustIngredientCategory'),
+          icon: 'swap-horiz',
+          isOn: isSorting,
+          onPress: () => setIsSorting(!isSorting),
+        }}
+      />
+      {inDisplayOrder(groupByCategory(ingredients, categoryOf, row => row)).map(([category, rows]) => (
+        <DetailCard key={category} style={styles.group}>
+          <ThemedText role="heading" style={[styles.category, { color: colors.primary }]}>
+            {ingredientCategoryLabel(t, category)}
+          </ThemedText>
+          {rows.map(row => (
+            <IngredientRow
+              key={row.id}
+              nameRef={fieldRef(row.id)}
+              ingredient={row}
+              onType={changes => onChange(withChangedRow(row.id, changes))}
+              isSorting={isSorting}
+              onSort={() => chooseCategoryOf(row.id)}
+              onRemove={() => onChange(withoutRow(row.id))}
+            />
+          ))}
+        </DetailCard>
+      ))}
+      <AddRow label={addRowLabel(t('common.add'), t('recipes.ingredientsTitle'))} onPress={add} />
+      <ChoiceDialog
+        visible={sorted !== undefined}
+        title={t('recipes.selectIngredientCategory')}
+        choices={INGREDIENT_CATEGORY_ORDER}
+        labelOf={category => ingredientCategoryLabel(t, category)}
+        chosen={sorted ? categoryOf(sorted) : ''}
+        onChoose={category => {
+          if (sorted) onChange(withChangedRow(sorted.id, { category, categoryManuallySet: true }))
+        }}
+        onClose={() => setRowToSort(null)}
+      />
+    </View>
+  )
+}
+
+interface IngredientRowProps {
+  nameRef?: Ref<TextInput>
+  ingredient: RecipeFormIngredient
+  onType: (changes: Partial<RecipeFormIngredient>) => void
+  isSorting: boolean
+  onSort: () => void
+  onRemove: () => void
+}
+
+function IngredientRow({ nameRef, ingredient, onType, isSorting, onSort, onRemove }: IngredientRowProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { name, amount } = ingredient
+  return (
+    <View style={[styles.row, { borderColor: colors.border }]}>
+      <AppTextInput
+        ref={nameRef}
+        value={name}
+        onChangeText={text => onType({ name: text })}
+        placeholder={t('recipes.ingredientNamePlaceholder')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('recipes.ingredientNamePlaceholder')}
+        style={[styles.name, { color: colors.text }, !!name && styles.filled]}
+      />
+      <AppTextInput
+        value={amount}
+        onChangeText={text => onType({ amount: text })}
+        placeholder={t('recipes.ingredientAmountPlaceholder')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('recipes.ingredientAmountPlaceholder')}
+        style={[styles.amount, { color: colors.text }, !!amount && styles.filled]}
+      />
+      {isSorting ? (
+        <IconButton
+          icon="swap-horiz"
+          color={colors.primary}
+          label={`${t('recipes.selectIngredientCategory')}: ${name}`}
+          onPress={onSort}
+          style={styles.action}
+        />
+      ) : (
+        <IconButton
+          icon="remove-circle-outline"
+          color={colors.icon}
+          label={`${t('common.delete')}: ${name}`}
+          onPress={onRemove}
+          style={styles.action}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  group: { paddingTop: 12, paddingBottom: 4 },
+  category: { fontSize: 14, lineHeight: 20, fontWeight: '700', marginBottom: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  name: { flex: 3, minWidth: 0, fontSize: 15 },
+  amount: { flex: 2, minWidth: 0, fontSize: 15 },
+  action: { marginRight: -10 },
+  filled: { fontWeight: '600' },
+})

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { IconButton } from '../../frame/controls/IconButton'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { FormField, useBoxStyle } from './FormParts'
+import { canStepServingsText, stepServingsText } from './servingsText'
+import type { ChangeForm } from './useRecipeForm'
+
+/** What the amounts of the recipe are for. */
+export function ServingsField({ servings, onChange }: { servings: string; onChange: ChangeForm }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const boxStyle = useBoxStyle()
+  const signColor = (by: 1 | -1) => (canStepServingsText(servings, by) ? colors.primary : colors.icon)
+  const step = (by: 1 | -1) =>
+    onChange(current => ({
+      servings: canStepServingsText(current.servings, by)
+        ? stepServingsText(current.servings, by)
+        : current.servings,
+    }))
+  return (
+    <FormField title={t('recipes.servingsOptional')}>
+      <View style={[boxStyle, styles.box]}>
+        <IconButton
+          icon="remove"
+          label={t('recipes.decreaseServings')}
+          color={signColor(-1)}
+          disabled={!canStepServingsText(servings, -1)}
+          onPress={() => step(-1)}
+        />
+        <AppTextInput
+          value={servings}
+          onChangeText={text => onChange({ servings: text })}
+          keyboardType="decimal-pad"
+          placeholder={t('recipes.servingsPlaceholder')}
+          placeholderTextColor={colors.textMuted}
+          accessibilityLabel={t('recipes.servingsOptional')}
+          style={[styles.input, { color: colors.text }]}
+        />
+        <ThemedText style={[styles.unit, { color: colors.textSecondary }]}>
+          {t('recipes.servingsUnit')}
+        </ThemedText>
+        <IconButton
+          icon="add"
+          label={t('recipes.increaseServings')}
+          color={signColor(1)}
+          disabled={!canStepServingsText(servings, 1)}
+          onPress={() => step(1)}
+        />
+      </View>
+    </FormField>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { height: 46, flexDirection: 'row', alignItems: 'center' },
+  input: { flex: 1, minWidth: 0, fontSize: 15, textAlign: 'center' },
+  unit: { fontSize: 13, lineHeight: 18 },
+})

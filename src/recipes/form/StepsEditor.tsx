@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import Sortable from 'react-native-sortables'
+import { useLanguage } from '../../frame/LanguageProvider'
+import type { FormScrollRef } from '../../platform/keyboard'
+import { randomUUID } from '../../platform/random'
+import { addRowLabel } from './addRowLabel'
+import { AddRow, SectionTitle } from './FormParts'
+import { type ChangeRows, inOrderOf, withChangedRow, withoutRow } from './formRows'
+import { blankStep, type RecipeFormStep } from './formValues'
+import { StepCard } from './StepCard'
+import { useNewRowFocus } from './useNewRowFocus'
+
+const GAP = 12
+
+interface StepsEditorProps {
+  steps: RecipeFormStep[]
+  onChange: ChangeRows<RecipeFormStep>
+  /** The form, which scrolls on while a step is held at its edge. */
+  page: FormScrollRef
+}
+
+export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
+  const { t } = useLanguage()
+  const [isSorting, setIsSorting] = useState(false)
+  const { focusRow, fieldRef } = useNewRowFocus(() => page.current?.scrollToEnd({ animated: false }))
+
+  function add() {
+    const step = blankStep(randomUUID())
+    onChange(rows => [...rows, step])
+    focusRow(step.id)
+  }
+
+  function toggleSorting() {
+    Keyboard.dismiss()
+    setIsSorting(!isSorting)
+  }
+
+  const renderStep = (step: RecipeFormStep, index: number) => (
+    <StepCard
+      key={step.id}
+      step={step}
+      number={index + 1}
+      isSorting={isSorting}
+      descriptionRef={fieldRef(step.id)}
+      onChange={changes => onChange(withChangedRow(step.id, changes))}
+      onRemove={() => onChange(withoutRow(step.id))}
+    />
+  )
+
+  return (
+    <View style={styles.section}>
+      <SectionTitle
+        title={t('recipes.methodTitle')}
+        toggle={{
+          label: t('recipes.adjustStepOrder'),
+          icon: 'swap-vert',
+          isOn: isSorting,
+          onPress: toggleSorting,
+        }}
+      />
+      {isSorting ? (
+        <Sortable.Grid
+          data={steps}
+          renderItem={({ item, index }) => renderStep(item, index)}
+          onDragStart={Keyboard.dismiss}
+          onDragEnd={({ indexToKey }) => onChange(inOrderOf(indexToKey))}
+          customHandle
+          dragActivationDelay={0}
+          activeItemScale={1.03}
+          overDrag="vertical"
+          scrollableRef={page}
+          rowGap={GAP}
+        />
+      ) : (
+        steps.map(renderStep)
+      )}
+      <AddRow label={addRowLabel(t('common.add'), t('recipes.methodTitle'))} onPress={add} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ section: { gap: GAP } })

@@ -1,0 +1,42 @@
+import { NUTRITION_FIELDS } from '../../domain/nutrition'
+import { type RecipeFormIngredient, type RecipeFormValues, writtenSteps } from './formValues'
+
+export type RecipeFormSnapshot = ReturnType<typeof buildFormSnapshot>
+
+/** The form without what isn't worth asking about: spaces around texts, blank rows, the order of the tags. */
+export function buildFormSnapshot(values: RecipeFormValues) {
+  const { nutritionValues, nutritionSources } = values
+  return {
+    name: values.name.trim(),
+    category: values.category.trim(),
+    selectedTags: normalizeTags(values.selectedTags),
+    description: values.description.trim(),
+    difficulty: values.difficulty.trim(),
+    duration: values.duration.trim(),
+    servings: values.servings.trim(),
+    nutrition: NUTRITION_FIELDS.map(({ key, sourceKey }) => {
+      const value = nutritionValues[key].trim()
+      return value && [value, nutritionSources[sourceKey]]
+    }),
+    mainImage: values.mainImage?.trim() || undefined,
+    ingredients: normalizeIngredients(values.ingredients),
+    steps: writtenSteps(values.steps),
+  }
+}
+
+export function isSameSnapshot(a: RecipeFormSnapshot, b: RecipeFormSnapshot): boolean {
+  return JSON.stringify(a) === JSON.stringify(b)
+}
+
+const normalizeTags = (tags: string[]) => [...new Set(tags.map(tag => tag.trim()))].filter(Boolean).sort()
+
+function normalizeIngredients(rows: RecipeFormIngredient[]) {
+  return rows
+    .map(({ name, amount, category, categoryManuallySet }) => ({
+      name: name.trim(),
+      amount: amount.trim(),
+      category: category?.trim() || undefined,
+      categoryManuallySet,
+    }))
+    .filter(({ name, amount, category }) => name || amount || category)
+}

@@ -1,0 +1,97 @@
+import { NUTRITION_FIELDS, type NutritionField } from '../../domain/nutrition'
+import type { NutritionSource, Recipe, RecipeStep } from '../../domain/records'
+
+export interface RecipeFormIngredient {
+  /** Tells the rows of one form apart; never stored. */
+  id: string
+  name: string
+  amount: string
+  category?: string
+  /** The user chose the category, it wasn't stored with the recipe. */
+  categoryManuallySet: boolean
+}
+
+export interface RecipeFormStep {
+  id: string
+  description: string
+  image?: string
+}
+
+/** What the recipe form holds. Everything that is typed stays text until it is saved. */
+export interface RecipeFormValues {
+  name: string
+  category: string
+  /** In the order in which they were chosen. */
+  selectedTags: string[]
+  description: string
+  difficulty: string
+  duration: string
+  servings: string
+  nutritionValues: Record<NutritionField['key'], string>
+  nutritionSources: Partial<Record<NutritionField['sourceKey'], NutritionSource>>
+  mainImage?: string
+  ingredients: RecipeFormIngredient[]
+  steps: RecipeFormStep[]
+  sourceUrl?: string
+}
+
+export const EMPTY_RECIPE_FORM: RecipeFormValues = {
+  name: '',
+  category: '',
+  selectedTags: [],
+  description: '',
+  difficulty: '',
+  duration: '',
+  servings: '',
+  nutritionValues: { totalCalories: '', proteinGrams: '', fatGrams: '', carbsGrams: '' },
+  nutritionSources: {},
+  ingredients: [],
+  steps: [],
+}
+
+export const blankIngredient = (id: string): RecipeFormIngredient => ({
+  id,
+  name: '',
+  amount: '',
+  categoryManuallySet: false,
+})
+
+export const blankStep = (id: string): RecipeFormStep => ({ id, description: '' })
+
+/** The steps that say or show something, without the spaces around their texts. */
+export function writtenSteps(rows: RecipeFormStep[]): RecipeStep[] {
+  return rows
+    .map(({ description, image }) => ({ description: description.trim(), image: image?.trim() || undefined }))
+    .filter(({ description, image }) => description || image)
+}
+
+/** A stored recipe as the form shows it, with one blank row where it has no ingredients or no steps. */
+export function formValuesOfRecipe(recipe: Recipe): RecipeFormValues {
+  const ingredients = recipe.ingredients.map(({ name, amount }, index) => ({
+    ...blankIngredient(`ingredient-${index}`),
+    name,
+    amount,
+    category: recipe.ingredientCategories?.[index]?.trim() || undefined,
+  }))
+  const steps = recipe.steps.map((step, index) => ({ ...step, id: `step-${index}` }))
+  const values: RecipeFormValues = {
+    name: recipe.name,
+    category: recipe.category,
+    selectedTags: recipe.tags,
+    description: recipe.description ?? '',
+    difficulty: recipe.difficulty ?? '',
+    duration: recipe.duration ?? '',
+    servings: String(recipe.servings ?? ''),
+    nutritionValues: { ...EMPTY_RECIPE_FORM.nutritionValues },
+    nutritionSources: {},
+    mainImage: recipe.image,
+    ingredients: ingredients.length > 0 ? ingredients : [blankIngredient('ingredient-0')],
+    steps: steps.length > 0 ? steps : [blankStep('step-0')],
+    sourceUrl: recipe.sourceUrl,
+  }
+  for (const { key, sourceKey } of NUTRITION_FIELDS) {
+    values.nutritionValues[key] = String(recipe[key] ?? '')
+    values.nutritionSources[sourceKey] = recipe[sourceKey]
+  }
+  return values
+}

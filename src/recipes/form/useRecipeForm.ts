@@ -1,0 +1,149 @@
+import { useFocusEffect, useRouter } from 'expo-router'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { NewRecipe } from '../../domain/records'
+import { showAlert } from '../../frame/alerts'
+import { haptics } from '../../frame/haptics'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useLeaveGuard } from '../../frame/useLeaveGuard'
+import { useRecipeCaloriesEnabled } from '../displayPreferences'
+import { buildFormSnapshot, isSameSnapshot } from './formSnapshot'
+import { EMPTY_RECIPE_FORM, formValuesOfRecipe, type RecipeFormValues } from './formValues'
+import { recipeOfForm } from './recipeOfForm'
+
+export type RecipeFormSaveState = 'idle' | 'saving' | 'saved'
+
+/** Takes what changes, or works it out from the values as they are by then. */
+export type ChangeForm = (
+  changes: Partial<RecipeFormValues> | ((current: RecipeFormValues) => Partial<RecipeFormValues>),
+) => void
+
+const EMPTY_SNAPSHOT = buildFormSnapshot(EMPTY_RECIPE_FORM)
+
+/** What the recipe form holds, for a new recipe or for the stored one with that id, and how it is stored. */
+export function useRecipeForm(editId: string | undefined) {
+  const { t } = useLanguage()
+  const { getRecipe, addRecipe, updateRecipe } = useDatabase()
+  const withNutrition = useRecipeCaloriesEnabled()
+  const [values, setValues] = useState(EMPTY_RECIPE_FORM)
+  const [baseline, setBaseline] = useState(EMPTY_SNAPSHOT)
+  const [isLoading, setIsLoading] = useState(editId !== undefined)
+  const loadedId = useRef<number>(undefined)
+  const [saveState, setSaveState] = useState<RecipeFormSaveState>('idle')
+  // Known at once, so that a second tap before the next drawing is refused.
+  const currentSaveState = useRef<RecipeFormSaveState>('idle')
+
+  useEffect(() => {
+    loadedId.current = undefined
+    setBaseline(EMPTY_SNAPSHOT)
+    const id = Number.parseInt(editId ?? '', 10)
+    setIsLoading(!Number.isNaN(id))
+    if (Number.isNaN(id)) return
+    let isWanted = true
+    getRecipe(id)
+      .then(recipe => {
+        if (!isWanted || !recipe) return
+        const loaded = formValuesOfRecipe(recipe)
+        loadedId.current = id
+        setValues(loaded)
+        setBaseline(buildFormSnapshot(loaded))
+      })
+      .catch(error => console.error('getRecipe error:', error))
+      .finally(() => {
+        if (isWanted) setIsLoading(false)
+      })
+    return () => {
+      isWanted = false
+    }
+  }, [editId, getRecipe])
+
+  const change: ChangeForm = changes =>
+    setValues(current => ({ ...current, ...(typeof changes === 'function' ? changes(current) : changes) }))
+
+  function enterSaveState(state: RecipeFormSaveState) {
+    currentSaveState.current = state
+    setSaveState(state)
+  }
+
+  async function store(recipe: NewRecipe): Promise<void> {
+    if (editId === undefined) {
+      await addRecipe(recipe)
+      return
+    }
+    // Without the stored recipe in the form, its fields would be overwritten by blank ones.
+    const id = loadedId.current
+    if (id === undefined || !(await getRecipe(id))) throw new Error(`There is no recipe ${editId} to change`)
+    await updateRecipe(id, recipe)
+  }
+
+  async function save() {
+    if (currentSaveState.current !== 'idle') return
+    const outcome = recipeOfForm(values, { withNutrition, untitledCategory: t('recipes.untitledCategory') })
+    if ('problem' in outcome) {
+      haptics.warning()
+      return showAlert(t('common.notice'), t(outcome.problem))
+    }
+    enterSaveState('saving')
+    Keyboard.dismiss()
+    try {
+      await store(outcome.recipe)
+      enterSaveState('saved')
+    } catch {
+      enterSaveState('idle')
+      haptics.error()
+      showAlert(t('common.error'), t('recipes.saveFailed'))
+    }
+  }
+
+  const isDirty = !isSameSnapshot(buildFormSnapshot(values), baseline)
+  useUnsavedGuard(saveState, isDirty)
+  useLeaveWhenSaved(saveState)
+
+  return {
+    values,
+    change,
+    withNutrition,
+    isLoading,
+    saveState,
+    save,
+  }
+}
+
+/** Nothing leaves the form while it is being saved, and typed text isn't lost without a question. */
+function useUnsavedGuard(saveState: RecipeFormSaveState, isDirty: boolean) {
+  const { t } = useLanguage()
+  const isAsking = useRef(false)
+  useLeaveGuard(saveState === 'saving' || (saveState === 'idle' && isDirty), leave => {
+    if (saveState === 'saving' || isAsking.current) return
+    isAsking.current = true
+    const answer = (then?: () => void) => () => {
+      isAsking.current = false
+      then?.()
+    }
+    showAlert(t('recipes.unsavedExitTitle'), t('recipes.unsavedExitMessage'), [
+      { text: t('common.cancel'), style: 'cancel', onPress: answer() },
+      { text: t('recipes.unsavedExitConfirm'), style: 'destructive', onPress: answer(leave) },
+    ])
+  })
+}
+
+/** Closes the form once its recipe is stored, as soon as it is the screen in view. */
+function useLeaveWhenSaved(saveState: RecipeFormSaveState) {
+  const router = useRouter()
+  const { t } = useLanguage()
+  const hasLeft = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (saveState !== 'saved' || hasLeft.current) return
+      hasLeft.current = true
+      try {
+        router.back()
+      } catch (error) {
+        console.error('Navigate after recipe save failed:', error)
+      }
+      haptics.success()
+      showAlert(t('common.success'), t('recipes.saved'))
+    }, [saveState, router, t]),
+  )
+}
