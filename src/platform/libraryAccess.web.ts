@@ -12,12 +12,12 @@ const messages = {
       'Go on there, or close that window: the app then opens here by itself.',
     ],
   },
-  insecure: {
-    zh: ['浏览器不允许在此地址保存数据', '请通过 http://localhost 或 https 地址打开。'],
-    'zh-Hant': ['瀏覽器不允許在此位址儲存資料', '請透過 http://localhost 或 https 位址開啟。'],
+  nowhere: {
+    zh: ['浏览器不允许在此保存数据', '请使用普通窗口，并通过 http://localhost 或 https 地址打开。'],
+    'zh-Hant': ['瀏覽器不允許在此儲存資料', '請使用一般視窗，並透過 http://localhost 或 https 位址開啟。'],
     en: [
-      'The browser keeps no data for this address',
-      'Open the app through http://localhost or an https address.',
+      'The browser keeps no data here',
+      'Open the app in an ordinary window, through http://localhost or an https address.',
     ],
   },
 }
@@ -37,8 +37,8 @@ export function libraryAccess(): Promise<void> {
 }
 
 async function openLibrary(): Promise<void> {
-  if (!window.isSecureContext) {
-    showMessage(messages.insecure)
+  if (!window.isSecureContext || !('serviceWorker' in navigator)) {
+    showMessage(messages.nowhere)
     return new Promise(() => {})
   }
   await onlyWindow()
@@ -89,7 +89,8 @@ function showMessage(texts: Record<'zh' | 'zh-Hant' | 'en', string[]>): HTMLElem
   message.setAttribute('role', 'alert')
   message.style.cssText =
     'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;justify-content:center;gap:12px;' +
-    'padding:32px;text-align:center;font:16px/1.6 system-ui,sans-serif;background:#fffaf3;color:#3d3227'
+    'padding:32px;text-align:center;font:16px/1.6 system-ui,sans-serif;color-scheme:light dark;' +
+    'background:light-dark(#f4f1ec,#0f1115);color:light-dark(#3d3227,#f1ede6)'
   const heading = document.createElement('strong')
   heading.style.fontSize = '20px'
   heading.textContent = title
