@@ -4,9 +4,10 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
-import { delimiter, join, resolve } from 'node:path'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 
-export const HOME = resolve(import.meta.dirname, '..')
+export const HOME = fileURLToPath(new URL('..', import.meta.url))
 const WEB_APP = join(HOME, 'dist')
 const WEB_APP_SOURCES = [
   'src',
