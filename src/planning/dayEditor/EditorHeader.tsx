@@ -45,7 +45,7 @@ export function EditorHeader({ title, phase, onPressTitle, onSave }: EditorHeade
         style={({ pressed }) => [styles.title, pressed && styles.pressed]}
       >
         <Animated.View style={[styles.week, blink]}>
-          <ThemeHeading numberOfLines={1} style={[styles.titleText, { color: colors.text }]}>
+          <ThemeHeading numberOfLines={2} style={[styles.titleText, { color: colors.text }]}>
             {title}
           </ThemeHeading>
         </Animated.View>
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   week: { flexShrink: 1 },
-  titleText: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  titleText: { fontSize: 17, lineHeight: 22, fontWeight: '700', textAlign: 'center' },
   pressed: { opacity: 0.6 },
   saving: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
 })
