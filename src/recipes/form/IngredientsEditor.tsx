@@ -65,10 +65,9 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
               key={row.id}
               nameRef={fieldRef(row.id)}
               ingredient={row}
-              onType={changes => onChange(withChangedRow(row.id, changes))}
+              onChange={onChange}
               isSorting={isSorting}
-              onSort={() => chooseCategoryOf(row.id)}
-              onRemove={() => onChange(withoutRow(row.id))}
+              onSort={chooseCategoryOf}
             />
           ))}
         </DetailCard>
@@ -89,25 +88,24 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
   )
 }
 
-interface IngredientRowProps {
+interface IngredientRowProps extends Pick<IngredientsEditorProps, 'onChange'> {
   nameRef?: Ref<TextInput>
   ingredient: RecipeFormIngredient
-  onType: (changes: Partial<RecipeFormIngredient>) => void
   isSorting: boolean
-  onSort: () => void
-  onRemove: () => void
+  onSort: (id: string) => void
 }
 
-function IngredientRow({ nameRef, ingredient, onType, isSorting, onSort, onRemove }: IngredientRowProps) {
+/** Gets the same functions in every row, so that typing in one row leaves the others alone. */
+function IngredientRow({ nameRef, ingredient, onChange, isSorting, onSort }: IngredientRowProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { name, amount } = ingredient
+  const { id, name, amount } = ingredient
   return (
     <View style={[styles.row, { borderColor: colors.border }]}>
       <AppTextInput
         ref={nameRef}
         value={name}
-        onChangeText={text => onType({ name: text })}
+        onChangeText={text => onChange(withChangedRow(id, { name: text }))}
         placeholder={t('recipes.ingredientNamePlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('recipes.ingredientNamePlaceholder')}
@@ -115,7 +113,7 @@ function IngredientRow({ nameRef, ingredient, onType, isSorting, onSort, onRemov
       />
       <AppTextInput
         value={amount}
-        onChangeText={text => onType({ amount: text })}
+        onChangeText={text => onChange(withChangedRow(id, { amount: text }))}
         placeholder={t('recipes.ingredientAmountPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('recipes.ingredientAmountPlaceholder')}
@@ -126,7 +124,7 @@ function IngredientRow({ nameRef, ingredient, onType, isSorting, onSort, onRemov
           icon="swap-horiz"
           color={colors.primary}
           label={`${t('recipes.selectIngredientCategory')}: ${name}`}
-          onPress={onSort}
+          onPress={() => onSort(id)}
           style={styles.action}
         />
       ) : (
@@ -134,7 +132,7 @@ function IngredientRow({ nameRef, ingredient, onType, isSorting, onSort, onRemov
           icon="remove-circle-outline"
           color={colors.icon}
           label={`${t('common.delete')}: ${name}`}
-          onPress={onRemove}
+          onPress={() => onChange(withoutRow(id))}
           style={styles.action}
         />
       )}

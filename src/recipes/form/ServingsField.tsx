@@ -29,6 +29,7 @@ export function ServingsField({ servings, onChange }: { servings: string; onChan
           color={signColor(-1)}
           disabled={!canStepServingsText(servings, -1)}
           onPress={() => step(-1)}
+          style={styles.step}
         />
         <AppTextInput
           value={servings}
@@ -48,6 +49,7 @@ export function ServingsField({ servings, onChange }: { servings: string; onChan
           color={signColor(1)}
           disabled={!canStepServingsText(servings, 1)}
           onPress={() => step(1)}
+          style={styles.step}
         />
       </View>
     </FormField>
@@ -56,6 +58,7 @@ export function ServingsField({ servings, onChange }: { servings: string; onChan
 
 const styles = StyleSheet.create({
   box: { height: 46, flexDirection: 'row', alignItems: 'center' },
+  step: { width: 36 },
   input: { flex: 1, minWidth: 0, fontSize: 15, textAlign: 'center' },
-  unit: { fontSize: 13, lineHeight: 18 },
+  unit: { fontSize: 12, lineHeight: 17 },
 })

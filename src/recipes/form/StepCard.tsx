@@ -10,6 +10,7 @@ import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { DetailCard } from '../detail/DetailCard'
 import ImageUploader from '../ImageSlot'
+import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
 import type { RecipeFormStep } from './formValues'
 
 interface StepCardProps {
@@ -18,17 +19,17 @@ interface StepCardProps {
   /** The card is dragged to another place instead of being written in. */
   isSorting: boolean
   descriptionRef?: Ref<TextInput>
-  onChange: (changes: Partial<RecipeFormStep>) => void
-  onRemove: () => void
+  onChange: ChangeRows<RecipeFormStep>
 }
 
-export function StepCard({ step, number, isSorting, descriptionRef, onChange, onRemove }: StepCardProps) {
+export function StepCard({ step, number, isSorting, descriptionRef, onChange }: StepCardProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { description, image } = step
+  const { id, description, image } = step
+  const change = (changes: Partial<RecipeFormStep>) => onChange(withChangedRow(id, changes))
   const pictureSlot = {
     aspectRatio: [4, 3] as [number, number],
-    onImageSelected: (uri: string) => onChange({ image: uri }),
+    onImageSelected: (uri: string) => change({ image: uri }),
     onBeforeOpenSourcePicker: Keyboard.dismiss,
   }
   return (
@@ -55,7 +56,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange, on
               icon="remove-circle-outline"
               color={colors.icon}
               label={`${t('common.delete')}: ${t('recipes.stepLabel', number)}`}
-              onPress={onRemove}
+              onPress={() => onChange(withoutRow(id))}
             />
           </>
         )}
@@ -65,7 +66,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange, on
         multiline
         editable={!isSorting}
         value={description}
-        onChangeText={text => onChange({ description: text })}
+        onChangeText={text => change({ description: text })}
         placeholder={t('recipes.stepDescriptionPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('recipes.stepLabel', number)}
@@ -76,7 +77,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange, on
           <ImageUploader
             {...pictureSlot}
             imageUri={image}
-            onImageDeleted={() => onChange({ image: '' })}
+            onImageDeleted={() => change({ image: '' })}
             deleteIconSize={18}
             deleteIconColor={colors.primary}
             style={styles.picture}
@@ -123,7 +124,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     transform: [{ rotate: '-4deg' }],
   },
-  handle: { width: 64, height: 44, alignItems: 'center', justifyContent: 'center' },
+  handle: { width: 64, height: 44, paddingRight: 9, alignItems: 'flex-end', justifyContent: 'center' },
   turned: { transform: [{ rotate: '90deg' }] },
   addPicture: { height: 42 },
   description: { fontSize: 15, lineHeight: 23 },

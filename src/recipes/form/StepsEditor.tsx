@@ -6,7 +6,7 @@ import type { FormScrollRef } from '../../platform/keyboard'
 import { randomUUID } from '../../platform/random'
 import { addRowLabel } from './addRowLabel'
 import { AddRow, SectionTitle } from './FormParts'
-import { type ChangeRows, inOrderOf, withChangedRow, withoutRow } from './formRows'
+import { type ChangeRows, inOrderOf } from './formRows'
 import { blankStep, type RecipeFormStep } from './formValues'
 import { StepCard } from './StepCard'
 import { useNewRowFocus } from './useNewRowFocus'
@@ -43,8 +43,7 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
       number={index + 1}
       isSorting={isSorting}
       descriptionRef={fieldRef(step.id)}
-      onChange={changes => onChange(withChangedRow(step.id, changes))}
-      onRemove={() => onChange(withoutRow(step.id))}
+      onChange={onChange}
     />
   )
 
