@@ -67,15 +67,13 @@ export default function ImageUploader({
     if (picking.current) return
     picking.current = true
     try {
-      const picked = await pickPictures({ from, crop: aspectRatio, quality: 0.8 })
-      const uri = picked.status === 'picked' && picked.uris[0]
-      if (uri) onImageSelected(await persistImageUri(uri))
+      const uri = await pickAndKeep(from, aspectRatio)
+      if (uri) onImageSelected(uri)
     } catch (error) {
       console.error('pickPictures error:', error)
-    } finally {
-      picking.current = false
-      setChoosing(false)
     }
+    picking.current = false
+    setChoosing(false)
   }
 
   return (
@@ -122,6 +120,12 @@ export default function ImageUploader({
       <ImagePreview visible={previewing} uri={imageUri} onClose={() => setPreviewing(false)} />
     </View>
   )
+}
+
+/** Gives nothing when the user chose no picture or the camera is refused. */
+async function pickAndKeep(from: PictureSource, crop: [number, number]): Promise<string | undefined> {
+  const picked = await pickPictures({ from, crop, quality: 0.8 })
+  return picked.status === 'picked' && picked.uris[0] ? persistImageUri(picked.uris[0]) : undefined
 }
 
 function ImagePreview({ visible, uri, onClose }: { visible: boolean; uri?: string; onClose: () => void }) {

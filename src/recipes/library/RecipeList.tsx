@@ -25,7 +25,8 @@ export function RecipeList({ recipes, layout, actions }: RecipeListProps) {
       // The rows of another layout or style have other heights than those already measured.
       key={`${layout} ${themeStyle}`}
       data={recipes}
-      keyExtractor={recipe => String(recipe.id)}
+      // By place: a search then changes the rows on the screen, where it would have to build new ones.
+      keyExtractor={(_, place) => String(place)}
       renderItem={({ item }) => (
         <RecipeItem
           item={item}
@@ -41,7 +42,7 @@ export function RecipeList({ recipes, layout, actions }: RecipeListProps) {
       columnWrapperStyle={isGrid && styles.columns}
       initialNumToRender={8}
       maxToRenderPerBatch={8}
-      windowSize={5}
+      windowSize={3}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

@@ -33,9 +33,8 @@ export function useRecipeActions() {
       router.push(`/(modals)/RecipeDetail?id=${id}`)
     } catch (error) {
       console.error('recordRecipeView error:', error)
-    } finally {
-      opening.current = false
     }
+    opening.current = false
   }
 
   function add() {

@@ -1,15 +1,20 @@
-import { useDeferredValue, useState } from 'react'
+import { useDeferredValue, useEffect, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
-import { createRecipeSearchQuery, type RecipeSortKey, searchRecipes } from '../../domain/recipeSearch'
+import {
+  createRecipeSearchQuery,
+  prepareRecipeSearch,
+  type RecipeSortKey,
+  searchRecipes,
+} from '../../domain/recipeSearch'
+import type { PlannedRecipe } from '../../domain/records'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { arrangeRecipes } from './recipeList'
 import { DEFAULT_SORT_KEY } from './sortChoices'
 
 /** The user's recipes as the tab lists them, and the choices that decide which show and in what order. */
 export function useRecipeLibrary() {
-  const { recipes, newestRecipes, cookRecords, categories, isLoading } = useDatabase()
-  const { resolvedLanguage: language } = useLanguage()
+  const { recipes, newestRecipes, categories, isLoading } = useDatabase()
   const [searchText, setSearchText] = useState('')
   const [chosenCategory, setCategory] = useState(ALL_CATEGORIES)
   const [sortKey, setSortKey] = useState<RecipeSortKey>(DEFAULT_SORT_KEY)
@@ -19,9 +24,12 @@ export function useRecipeLibrary() {
   const category = categoryChoices.includes(chosenCategory) ? chosenCategory : ALL_CATEGORIES
   if (category !== chosenCategory) setCategory(category)
 
-  const arranged = arrangeRecipes(recipes, cookRecords, { category, sortKey, language })
+  usePreparedSearch(recipes)
+  const arranged = useArrangedRecipes(category, sortKey)
   // The list may come a moment after the letter: the field never waits for it.
-  const query = createRecipeSearchQuery(useDeferredValue(searchText))
+  const listedText = useDeferredValue(searchText)
+  const query = createRecipeSearchQuery(listedText)
+  const found = searchRecipes(arranged, query)
 
   const isFiltered = query.text !== '' || category !== ALL_CATEGORIES
   // Until all recipes are read, the newest stand for the beginning of the list, where that starts with them.
@@ -29,7 +37,7 @@ export function useRecipeLibrary() {
   const beginning = isFiltered || sortKey !== DEFAULT_SORT_KEY ? [] : newestRecipes
 
   return {
-    shownRecipes: isReading ? beginning : searchRecipes(arranged, query),
+    shownRecipes: isReading ? beginning : found,
     isReading,
     isFiltered,
     searchText,
@@ -40,4 +48,29 @@ export function useRecipeLibrary() {
     sortKey,
     setSortKey,
   }
+}
+
+/** A hook of its own, so that thousands of recipes aren't sorted again at every letter of a search. */
+function useArrangedRecipes(category: string, sortKey: RecipeSortKey): PlannedRecipe[] {
+  const { recipes, cookRecords } = useDatabase()
+  const { resolvedLanguage: language } = useLanguage()
+  return arrangeRecipes(recipes, cookRecords, { category, sortKey, language })
+}
+
+const RECIPES_AT_A_TIME = 50
+
+/** Gets the recipes ready for the first letter of a search while the app has nothing else to do. */
+function usePreparedSearch(recipes: PlannedRecipe[]): void {
+  useEffect(() => {
+    let next = 0
+    function prepare(deadline: IdleDeadline) {
+      while (next < recipes.length && deadline.timeRemaining() > 2) {
+        prepareRecipeSearch(recipes.slice(next, next + RECIPES_AT_A_TIME))
+        next += RECIPES_AT_A_TIME
+      }
+      if (next < recipes.length) waiting = requestIdleCallback(prepare)
+    }
+    let waiting = requestIdleCallback(prepare)
+    return () => cancelIdleCallback(waiting)
+  }, [recipes])
 }
