@@ -66,6 +66,8 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
           onDragEnd={({ indexToKey }) => onChange(inOrderOf(indexToKey))}
           customHandle
           dragActivationDelay={0}
+          // The handle is there for nothing else: a quick finger drags, too.
+          dragActivationFailOffset={Number.MAX_SAFE_INTEGER}
           activeItemScale={1.03}
           overDrag="vertical"
           scrollableRef={page}
