@@ -9,6 +9,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { AuthProvider } from '../backend/AuthProvider'
 import { DatabaseProvider } from '../data/DatabaseProvider'
+import { MealReminderCoordinator } from '../planning/MealReminderCoordinator'
 import { standBeforeRouter } from '../platform/browserBack'
 import { KeyboardProvider } from '../platform/keyboard'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
@@ -81,6 +82,7 @@ function ThemedRootView() {
     >
       <KeyboardProvider>
         <BottomSheetModalProvider>
+          <MealReminderCoordinator />
           <LocalNotificationObserver />
           <Stack
             screenOptions={{

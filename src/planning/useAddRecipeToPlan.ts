@@ -4,6 +4,8 @@ import { useDatabase } from '../data/DatabaseProvider'
 import { freePlanId } from '../domain/meals'
 import { buildPlanWithRecipe, formatLocalPlanDate, getDefaultPlanMealId } from '../domain/planDates'
 import type { PlanRecipeRef } from '../domain/records'
+import { useLanguage } from '../frame/LanguageProvider'
+import { offerRemindersOnceClosed } from './firstPlanOffer'
 import { listOfferedMeals, listPlannedMeals } from './recipeToPlan'
 
 /** The sheet says "added" this long before it closes. */
@@ -39,6 +41,7 @@ const startNow = (): Showing => ({
 /** The choice of a day and a meal for a recipe, and the way from there into the plan. */
 export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddRecipeToPlanOptions) {
   const router = useRouter()
+  const { resolvedLanguage } = useLanguage()
   const { plans, mealSettings, addPlan, updatePlan } = useDatabase()
   const [wasVisible, setWasVisible] = useState(visible)
   const [isOpen, setIsOpen] = useState(visible)
@@ -105,8 +108,9 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
   }
 
   function finishClosing() {
-    const { planToOpen } = afterClosing.current
+    const { planToOpen, isFirstPlan } = afterClosing.current
     afterClosing.current = {}
+    if (isFirstPlan) offerRemindersOnceClosed(resolvedLanguage, mealSettings)
     if (!planToOpen) return onClose()
     onClose(true)
     router.push(`/(modals)/PlanDetail?id=${encodeURIComponent(planToOpen)}`)

@@ -3,7 +3,10 @@ import { Linking, Share } from 'react-native'
 /** Opens a web address with the app that the system has for it; fails when there is none. */
 export const openAddress = (url: string): Promise<void> => Linking.openURL(url)
 
-/** Opens this app's page in the system settings. */
+/** Whether the system has a page of settings for this app. */
+export const hasAppSettings = true
+
+/** Opens that page. */
 export const openAppSettings = (): Promise<void> => Linking.openSettings()
 
 /** Offers a text (with an address in it, if any) to other apps; true when the user shared it. */

@@ -3,7 +3,11 @@ import * as Notifications from 'expo-notifications'
 export interface NotificationChannel {
   id: string
   name: string
-  importance: 'default' | 'high'
+  description: string
+  /** Of the phone's signal light: "#D97757". */
+  lightColor: string
+  /** Makes no sound and doesn't vibrate. */
+  quiet?: boolean
 }
 
 export interface PlannedNotification {
@@ -11,6 +15,8 @@ export interface PlannedNotification {
   body: string
   data: Record<string, unknown>
   channelId: string
+  /** Comes without a sound; on a phone its channel has to be quiet too. */
+  silent?: boolean
   /** When it is shown; at once when left out. */
   at?: Date
 }
@@ -41,12 +47,18 @@ export function presentNotificationsWhileOpen(): void {
   })
 }
 
+/** Creates the channel or brings it up to date. What the user has changed in the system settings stays. */
 export async function ensureNotificationChannel(channel: NotificationChannel): Promise<void> {
-  const importance =
-    channel.importance === 'high'
-      ? Notifications.AndroidImportance.HIGH
-      : Notifications.AndroidImportance.DEFAULT
-  await Notifications.setNotificationChannelAsync(channel.id, { name: channel.name, importance })
+  const { id, name, description, lightColor, quiet } = channel
+  const { DEFAULT, LOW } = Notifications.AndroidImportance
+  await Notifications.setNotificationChannelAsync(id, {
+    name,
+    description,
+    lightColor,
+    ...(quiet
+      ? { importance: LOW, sound: null, vibrationPattern: null, enableVibrate: false }
+      : { importance: DEFAULT, vibrationPattern: [0, 180] }),
+  })
 }
 
 export async function notificationPermission(): Promise<NotificationPermission> {
@@ -65,9 +77,9 @@ export async function scheduledNotifications(): Promise<ScheduledNotification[]>
 
 /** Gives the id under which the notification can be cancelled. */
 export async function scheduleNotification(notification: PlannedNotification): Promise<string> {
-  const { title, body, data, channelId, at } = notification
+  const { title, body, data, channelId, silent, at } = notification
   return Notifications.scheduleNotificationAsync({
-    content: { title, body, data, sound: true },
+    content: { title, body, data, sound: !silent },
     trigger: at
       ? { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, channelId }
       : { channelId },

@@ -82,9 +82,12 @@ export function subscribeNotificationTaps(listener: (tap: NotificationTap) => vo
   return () => navigator.serviceWorker.removeEventListener('message', onMessage)
 }
 
-async function show(id: string, { title, body, data }: Omit<PlannedNotification, 'at'>): Promise<void> {
+async function show(
+  id: string,
+  { title, body, data, silent }: Omit<PlannedNotification, 'at'>,
+): Promise<void> {
   const worker = await navigator.serviceWorker.ready
-  await worker.showNotification(title, { body, data, tag: id })
+  await worker.showNotification(title, { body, data, silent, tag: id })
 }
 
 const toPermission = (answer: globalThis.NotificationPermission): NotificationPermission =>

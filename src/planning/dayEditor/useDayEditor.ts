@@ -6,6 +6,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
+import { offerRemindersOnceClosed } from '../firstPlanOffer'
 import { createDayEditor, hasUnsavedMeals, unopenedDay, withEveryMeal } from './dayEditing'
 
 const readToday = () => formatLocalPlanDate(new Date())
@@ -13,7 +14,7 @@ const readToday = () => formatLocalPlanDate(new Date())
 /** The day on the screen: today's and whichever is chosen, or that of the plan with the given id. */
 export function useDayEditor(editId: string | undefined) {
   const router = useRouter()
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const database = useDatabase()
   const { mealSettings } = database
   const [day, show] = useState(() => unopenedDay(readToday()))
@@ -58,9 +59,11 @@ export function useDayEditor(editId: string | undefined) {
       const saved = await editor.save({ mealSettings, mayReplace })
       if (!saved) return
       haptics.success()
-      showAlert(t('common.success'), t('plan.saved'), [
-        { text: t('common.confirm'), onPress: () => router.dismissTo('/(tabs)/plan') },
-      ])
+      const close = () => {
+        router.dismissTo('/(tabs)/plan')
+        if (saved.isFirstPlan) offerRemindersOnceClosed(resolvedLanguage, mealSettings)
+      }
+      showAlert(t('common.success'), t('plan.saved'), [{ text: t('common.confirm'), onPress: close }])
     } catch (error) {
       console.error('Save plan error:', error)
       haptics.error()
