@@ -2,8 +2,11 @@ const listeners: (() => boolean)[] = []
 
 function onKeyDown(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return
-  if (listeners.toReversed().some(listener => listener())) event.preventDefault()
+  if (pressBackKey()) event.preventDefault()
 }
+
+/** True when somebody has dealt with the press. */
+export const pressBackKey = (): boolean => listeners.toReversed().some(listener => listener())
 
 /** A browser's back button belongs to its history, so Escape stands for the phone's back key. */
 export function subscribeBackKey(listener: () => boolean): () => void {

@@ -1,3 +1,5 @@
+import { pressBackKey } from './backKey.web'
+
 /** The router marks each entry of the browser's history with an id. */
 const entryShown = (): unknown => window.history.state?.id
 
@@ -13,7 +15,8 @@ export function standBeforeRouter(): void {
     event.stopImmediatePropagation()
     if (entryShown() === hold.entry) return
     window.history.forward()
-    hold.onBack()
+    // What lies over the screen comes first, as with the phone's back key.
+    if (!pressBackKey()) hold.onBack()
   })
   window.addEventListener('beforeunload', event => {
     if (hold) event.preventDefault()

@@ -26,7 +26,7 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const page = useAnimatedRef<Animated.ScrollView>()
-  const { values, change, withNutrition, isLoading, saveState, save } = useRecipeForm(editId)
+  const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(editId)
   const [isTagging, setIsTagging] = useState(false)
   const isUntouchable = isLoading || saveState !== 'idle'
 
@@ -36,9 +36,9 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
         title={t(editId === undefined ? 'recipes.addTitle' : 'recipes.editTitle')}
         saveState={saveState}
         onBack={router.back}
-        onSave={save}
+        onSave={handleSave}
       />
-      <View style={[styles.fill, isUntouchable && styles.untouchable]}>
+      <View aria-hidden={isTagging} style={[styles.fill, isUntouchable && styles.untouchable]}>
         <FormScrollView
           ref={page}
           showsVerticalScrollIndicator={false}

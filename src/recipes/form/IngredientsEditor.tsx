@@ -33,13 +33,13 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
   const { focusRow, fieldRef } = useNewRowFocus()
   const sorted = ingredients.find(({ id }) => id === rowToSort)
 
-  function add() {
+  function handleAddIngredient() {
     const row = blankIngredient(randomUUID())
     onChange(rows => [...rows, row])
     focusRow(row.id)
   }
 
-  function chooseCategoryOf(id: string) {
+  function handleOpenIngredientCategoryModal(id: string) {
     Keyboard.dismiss()
     setRowToSort(id)
   }
@@ -67,12 +67,15 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
               ingredient={row}
               onChange={onChange}
               isSorting={isSorting}
-              onSort={chooseCategoryOf}
+              onSort={handleOpenIngredientCategoryModal}
             />
           ))}
         </DetailCard>
       ))}
-      <AddRow label={addRowLabel(t('common.add'), t('recipes.ingredientsTitle'))} onPress={add} />
+      <AddRow
+        label={addRowLabel(t('common.add'), t('recipes.ingredientsTitle'))}
+        onPress={handleAddIngredient}
+      />
       <ChoiceDialog
         visible={sorted !== undefined}
         title={t('recipes.selectIngredientCategory')}

@@ -25,18 +25,19 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
   const [isSorting, setIsSorting] = useState(false)
   const { focusRow, fieldRef } = useNewRowFocus(() => page.current?.scrollToEnd({ animated: false }))
 
-  function add() {
+  function handleAddStep() {
     const step = blankStep(randomUUID())
     onChange(rows => [...rows, step])
+    setIsSorting(false)
     focusRow(step.id)
   }
 
-  function toggleSorting() {
+  function handleToggleStepSortActions() {
     Keyboard.dismiss()
     setIsSorting(!isSorting)
   }
 
-  const renderStep = (step: RecipeFormStep, index: number) => (
+  const renderStepCard = (step: RecipeFormStep, index: number) => (
     <StepCard
       key={step.id}
       step={step}
@@ -55,13 +56,13 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
           label: t('recipes.adjustStepOrder'),
           icon: 'swap-vert',
           isOn: isSorting,
-          onPress: toggleSorting,
+          onPress: handleToggleStepSortActions,
         }}
       />
       {isSorting ? (
         <Sortable.Grid
           data={steps}
-          renderItem={({ item, index }) => renderStep(item, index)}
+          renderItem={({ item, index }) => renderStepCard(item, index)}
           onDragStart={Keyboard.dismiss}
           onDragEnd={({ indexToKey }) => onChange(inOrderOf(indexToKey))}
           customHandle
@@ -74,9 +75,9 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
           rowGap={GAP}
         />
       ) : (
-        steps.map(renderStep)
+        steps.map(renderStepCard)
       )}
-      <AddRow label={addRowLabel(t('common.add'), t('recipes.methodTitle'))} onPress={add} />
+      <AddRow label={addRowLabel(t('common.add'), t('recipes.methodTitle'))} onPress={handleAddStep} />
     </View>
   )
 }

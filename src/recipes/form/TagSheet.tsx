@@ -30,7 +30,7 @@ export function TagSheet({ selectedTags, onChange, onClosed }: TagSheetProps) {
   const colors = useThemeColors()
   const { cardStyle, buttonStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
-  const { tags, toggle, newTag, setNewTag, add, askToDelete } = useTagChoice(onChange)
+  const { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleDeleteTag } = useTagChoice(onChange)
   const { isClosing, close, overlayMotion, sheetMotion } = useSheetMotion(onClosed)
   const grid = useRef<ScrollView>(null)
 
@@ -93,15 +93,15 @@ export function TagSheet({ selectedTags, onChange, onClosed }: TagSheetProps) {
                 key={tag}
                 tag={tag}
                 isSelected={selectedTags.includes(tag)}
-                onToggle={() => toggle(tag)}
-                onDelete={() => askToDelete(tag)}
+                onToggle={() => handleSelectTag(tag)}
+                onDelete={() => handleDeleteTag(tag)}
               />
             ))}
             {isTyping ? (
               <NewTagField
                 text={newTag}
                 onType={setNewTag}
-                onSubmit={add}
+                onSubmit={handleAddTag}
                 onLeave={() => !newTag.trim() && setNewTag(null)}
               />
             ) : (

@@ -1,11 +1,16 @@
 import { NUTRITION_FIELDS } from '../../domain/nutrition'
-import { type RecipeFormIngredient, type RecipeFormValues, writtenSteps } from './formValues'
+import { normalizeSteps, type RecipeFormIngredient, type RecipeFormValues } from './formValues'
 
 export type RecipeFormSnapshot = ReturnType<typeof buildFormSnapshot>
 
 /** The form without what isn't worth asking about: spaces around texts, blank rows, the order of the tags. */
 export function buildFormSnapshot(values: RecipeFormValues) {
-  const { nutritionValues, nutritionSources } = values
+  const nutritionValues = { ...values.nutritionValues }
+  const nutritionSources: RecipeFormValues['nutritionSources'] = {}
+  for (const { key, sourceKey } of NUTRITION_FIELDS) {
+    nutritionValues[key] = nutritionValues[key].trim()
+    if (nutritionValues[key]) nutritionSources[sourceKey] = values.nutritionSources[sourceKey]
+  }
   return {
     name: values.name.trim(),
     category: values.category.trim(),
@@ -14,13 +19,11 @@ export function buildFormSnapshot(values: RecipeFormValues) {
     difficulty: values.difficulty.trim(),
     duration: values.duration.trim(),
     servings: values.servings.trim(),
-    nutrition: NUTRITION_FIELDS.map(({ key, sourceKey }) => {
-      const value = nutritionValues[key].trim()
-      return value && [value, nutritionSources[sourceKey]]
-    }),
+    nutritionValues,
+    nutritionSources,
     mainImage: values.mainImage?.trim() || undefined,
     ingredients: normalizeIngredients(values.ingredients),
-    steps: writtenSteps(values.steps),
+    steps: normalizeSteps(values.steps),
   }
 }
 

@@ -1,5 +1,5 @@
 import { NUTRITION_FIELDS, type NutritionField } from '../../domain/nutrition'
-import type { NutritionSource, Recipe, RecipeStep } from '../../domain/records'
+import type { NutritionSource, Recipe, RecipeNutrition, RecipeStep } from '../../domain/records'
 
 export interface RecipeFormIngredient {
   /** Tells the rows of one form apart; never stored. */
@@ -59,7 +59,7 @@ export const blankIngredient = (id: string): RecipeFormIngredient => ({
 export const blankStep = (id: string): RecipeFormStep => ({ id, description: '' })
 
 /** The steps that say or show something, without the spaces around their texts. */
-export function writtenSteps(rows: RecipeFormStep[]): RecipeStep[] {
+export function normalizeSteps(rows: RecipeFormStep[]): RecipeStep[] {
   return rows
     .map(({ description, image }) => ({ description: description.trim(), image: image?.trim() || undefined }))
     .filter(({ description, image }) => description || image)
@@ -74,7 +74,7 @@ export function formValuesOfRecipe(recipe: Recipe): RecipeFormValues {
     category: recipe.ingredientCategories?.[index]?.trim() || undefined,
   }))
   const steps = recipe.steps.map((step, index) => ({ ...step, id: `step-${index}` }))
-  const values: RecipeFormValues = {
+  return {
     name: recipe.name,
     category: recipe.category,
     selectedTags: recipe.tags,
@@ -82,16 +82,23 @@ export function formValuesOfRecipe(recipe: Recipe): RecipeFormValues {
     difficulty: recipe.difficulty ?? '',
     duration: recipe.duration ?? '',
     servings: String(recipe.servings ?? ''),
-    nutritionValues: { ...EMPTY_RECIPE_FORM.nutritionValues },
-    nutritionSources: {},
+    nutritionValues: nutritionValuesForRecipe(recipe),
+    nutritionSources: nutritionSourcesForRecipe(recipe),
     mainImage: recipe.image,
     ingredients: ingredients.length > 0 ? ingredients : [blankIngredient('ingredient-0')],
     steps: steps.length > 0 ? steps : [blankStep('step-0')],
     sourceUrl: recipe.sourceUrl,
   }
-  for (const { key, sourceKey } of NUTRITION_FIELDS) {
-    values.nutritionValues[key] = String(recipe[key] ?? '')
-    values.nutritionSources[sourceKey] = recipe[sourceKey]
-  }
+}
+
+/** The four totals as texts, blank where the recipe has none. */
+export function nutritionValuesForRecipe(recipe: RecipeNutrition): RecipeFormValues['nutritionValues'] {
+  const values = { ...EMPTY_RECIPE_FORM.nutritionValues }
+  for (const { key } of NUTRITION_FIELDS) values[key] = String(recipe[key] ?? '')
   return values
+}
+
+export function nutritionSourcesForRecipe(recipe: RecipeNutrition): RecipeFormValues['nutritionSources'] {
+  const { caloriesSource, proteinSource, fatSource, carbsSource } = recipe
+  return { caloriesSource, proteinSource, fatSource, carbsSource }
 }

@@ -3,7 +3,7 @@ import { NUTRITION_FIELDS, normalizeTotalCalories } from '../../domain/nutrition
 import type { NewRecipe, RecipeNutrition } from '../../domain/records'
 import type { TextKey } from '../../frame/texts'
 import { normalizeServings } from '../detail/servings'
-import { type RecipeFormValues, writtenSteps } from './formValues'
+import { normalizeSteps, type RecipeFormValues } from './formValues'
 
 interface RecipeOfFormOptions {
   /** Nutrition is on the screen. Otherwise the recipe doesn't carry it, and what is stored stays. */
@@ -27,7 +27,7 @@ export function recipeOfForm(
   const servings = normalizeServings(servingsText)
   if (servingsText && servings === undefined) return { problem: 'recipes.servingsInvalid' }
 
-  const steps = writtenSteps(values.steps)
+  const steps = normalizeSteps(values.steps)
   if (steps.length === 0) return { problem: 'recipes.stepsRequired' }
 
   const nutrition = withNutrition ? nutritionOfForm(values) : {}

@@ -77,7 +77,7 @@ export function useRecipeForm(editId: string | undefined) {
     await updateRecipe(id, recipe)
   }
 
-  async function save() {
+  async function handleSave() {
     if (currentSaveState.current !== 'idle') return
     const outcome = recipeOfForm(values, { withNutrition, untitledCategory: t('recipes.untitledCategory') })
     if ('problem' in outcome) {
@@ -100,30 +100,17 @@ export function useRecipeForm(editId: string | undefined) {
   useUnsavedGuard(saveState, isDirty)
   useLeaveWhenSaved(saveState)
 
-  return {
-    values,
-    change,
-    withNutrition,
-    isLoading,
-    saveState,
-    save,
-  }
+  return { values, change, withNutrition, isLoading, saveState, handleSave }
 }
 
 /** Nothing leaves the form while it is being saved, and typed text isn't lost without a question. */
 function useUnsavedGuard(saveState: RecipeFormSaveState, isDirty: boolean) {
   const { t } = useLanguage()
-  const isAsking = useRef(false)
   useLeaveGuard(saveState === 'saving' || (saveState === 'idle' && isDirty), leave => {
-    if (saveState === 'saving' || isAsking.current) return
-    isAsking.current = true
-    const answer = (then?: () => void) => () => {
-      isAsking.current = false
-      then?.()
-    }
+    if (saveState === 'saving') return
     showAlert(t('recipes.unsavedExitTitle'), t('recipes.unsavedExitMessage'), [
-      { text: t('common.cancel'), style: 'cancel', onPress: answer() },
-      { text: t('recipes.unsavedExitConfirm'), style: 'destructive', onPress: answer(leave) },
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('recipes.unsavedExitConfirm'), style: 'destructive', onPress: leave },
     ])
   })
 }

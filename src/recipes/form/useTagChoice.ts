@@ -18,11 +18,11 @@ export function useTagChoice(change: ChangeForm) {
     change(({ selectedTags }) => ({ selectedTags: edit(selectedTags) }))
   const sayFailed = () => showAlert(t('common.error'), t('recipes.saveFailed'))
 
-  function toggle(tag: string) {
+  function handleSelectTag(tag: string) {
     select(selected => (selected.includes(tag) ? without(tag) : withTag(tag))(selected))
   }
 
-  async function add() {
+  async function handleAddTag() {
     const tag = newTag?.trim()
     if (!tag) return showAlert(t('common.notice'), t('recipes.tagNameRequired'))
     if (tags.includes(tag)) return showAlert(t('common.notice'), t('settings.tagExists'))
@@ -35,7 +35,7 @@ export function useTagChoice(change: ChangeForm) {
     setNewTag(null)
   }
 
-  function askToDelete(tag: string) {
+  function handleDeleteTag(tag: string) {
     showAlert(t('settings.deleteTag'), t('settings.deleteTagConfirm', tag), [
       { text: t('common.cancel'), style: 'cancel' },
       {
@@ -46,5 +46,5 @@ export function useTagChoice(change: ChangeForm) {
     ])
   }
 
-  return { tags, toggle, newTag, setNewTag, add, askToDelete }
+  return { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleDeleteTag }
 }
