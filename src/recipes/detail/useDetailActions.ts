@@ -3,13 +3,14 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { countPlanUses } from './planUses'
 import { openRecipeSource } from './recipeSource'
 
 /** What can be done with the recipe on the screen. */
 export function useDetailActions(recipe: Recipe | undefined, fromPlanId: string | undefined) {
   const router = useRouter()
   const { t } = useLanguage()
-  const { recipes, deleteRecipe } = useDatabase()
+  const { plans, deleteRecipe } = useDatabase()
 
   function leave() {
     if (router.canGoBack()) router.back()
@@ -24,7 +25,7 @@ export function useDetailActions(recipe: Recipe | undefined, fromPlanId: string 
   function remove() {
     if (!recipe) return
     const { id, name } = recipe
-    const planCount = recipes.find(listed => listed.id === id)?.planCount ?? 0
+    const planCount = countPlanUses(plans, id)
     const question =
       planCount > 0 ? t('recipes.deleteConfirmWithPlans', name, planCount) : t('recipes.deleteConfirm', name)
     showAlert(t('recipes.deleteTitle'), question, [
