@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Modal } from 'react-native'
 import { subscribeBackKey } from './backKey'
 import type { OverlayWindowProps } from './OverlayWindow'
@@ -14,8 +14,12 @@ export function OverlayWindow({ visible, onBackKey, fade, children }: OverlayWin
       return true
     })
   }, [visible])
+
+  // The toolkit stacks its modals in the order in which they were made; a new one for each opening lies on top.
+  const [opening, setOpening] = useState({ visible, count: 0 })
+  if (visible !== opening.visible) setOpening({ visible, count: opening.count + (visible ? 1 : 0) })
   return (
-    <Modal visible={visible} transparent animationType={fade ? 'fade' : 'none'}>
+    <Modal key={opening.count} visible={visible} transparent animationType={fade ? 'fade' : 'none'}>
       {children}
     </Modal>
   )
