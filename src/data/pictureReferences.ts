@@ -1,6 +1,11 @@
 import type { CookRecord, NewCookRecord, Recipe, RecipeStep } from '../domain/records'
 import { normalizeStringImages } from './cookRecordPhotos'
-import { listPersistedRecipeImageUris, persistImageUri, repairLocalImageUri } from './pictureFiles'
+import {
+  listPersistedRecipeImageUris,
+  persistImageUri,
+  pictureFolder,
+  repairLocalImageUri,
+} from './pictureFiles'
 
 // Records hold references to picture files. Before a write these files are made to last; after a read they
 // are found again when the app's folder has moved. Nothing found is written back: every load looks again.
@@ -127,7 +132,7 @@ function mapEntries(
 
 let look: Promise<Set<string>> | undefined
 
-/** One look into the folder answers for most pictures of a long list; lists that load side by side share it. */
+/** One look into the folder answers for the pictures of long lists; those that load side by side share it. */
 function lookIntoFolder(): Promise<Set<string>> {
   look ??= listPersistedRecipeImageUris()
     .then(uris => new Set(uris))
@@ -145,7 +150,11 @@ async function findMovedFiles(references: string[]): Promise<Changes> {
   const present = await lookIntoFolder()
   return convertAll(
     references.filter(reference => !present.has(reference)),
-    repairLocalImageUri,
+    async reference => {
+      const [, name] = /^file:.*\/recipe_images\/([^/?#]+)$/.exec(reference) ?? []
+      const here = `${pictureFolder()}${name}`
+      return name && present.has(here) ? here : repairLocalImageUri(reference)
+    },
   )
 }
 
