@@ -5,18 +5,20 @@ export interface OverlayWindowProps {
   visible: boolean
   onBackKey: () => void
   fade?: boolean
+  /** Comes in from below. */
+  slide?: boolean
   children: ReactNode
 }
 
 /** A transparent window over the whole app, the status bar included. While it shows, the back key is its own. */
-export function OverlayWindow({ visible, onBackKey, fade, children }: OverlayWindowProps) {
+export function OverlayWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
   return (
     <Modal
       visible={visible}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
-      animationType={fade ? 'fade' : 'none'}
+      animationType={slide ? 'slide' : fade ? 'fade' : 'none'}
       onRequestClose={onBackKey}
     >
       {children}

@@ -4,7 +4,7 @@ import { subscribeBackKey } from './backKey'
 import type { OverlayWindowProps } from './OverlayWindow'
 
 /** A transparent layer over the whole page. While it shows, the back key is its own. */
-export function OverlayWindow({ visible, onBackKey, fade, children }: OverlayWindowProps) {
+export function OverlayWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
   const pressBackKey = useEffectEvent(onBackKey)
   // The toolkit's own modal listens for the release of the key: one press could open an alert and close it.
   useEffect(() => {
@@ -19,7 +19,12 @@ export function OverlayWindow({ visible, onBackKey, fade, children }: OverlayWin
   const [opening, setOpening] = useState({ visible, count: 0 })
   if (visible !== opening.visible) setOpening({ visible, count: opening.count + (visible ? 1 : 0) })
   return (
-    <Modal key={opening.count} visible={visible} transparent animationType={fade ? 'fade' : 'none'}>
+    <Modal
+      key={opening.count}
+      visible={visible}
+      transparent
+      animationType={slide ? 'slide' : fade ? 'fade' : 'none'}
+    >
       {children}
     </Modal>
   )
