@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ignoreClickOfDrag } from './dragClick'
 import type { SwipeSurfaceProps } from './SwipeSurface'
 
 interface Point {
@@ -59,7 +60,7 @@ export function SwipeSurface({
       event => begin(event, event.target, '[role=slider], input, textarea'),
       { signal },
     )
-    window.addEventListener('mouseup', event => void (end(event) && ignoreClick()), { signal })
+    window.addEventListener('mouseup', event => void (end(event) && ignoreClickOfDrag()), { signal })
     return () => listening.abort()
   }, [])
 
@@ -72,14 +73,6 @@ export function SwipeSurface({
 
 /** On the web the toolkit's view is the element itself. */
 const surfaceElement = (view: View | null) => view as unknown as HTMLElement
-
-/** The browser takes the end of a mouse drag for a click on what lies under it. */
-function ignoreClick() {
-  const listening = new AbortController()
-  const { signal } = listening
-  window.addEventListener('click', event => event.stopPropagation(), { capture: true, signal })
-  setTimeout(() => listening.abort(), 0)
-}
 
 function hasOwnDrag(target: EventTarget | null, ownDrags: string): boolean {
   for (let element = target as HTMLElement | null; element; element = element.parentElement) {

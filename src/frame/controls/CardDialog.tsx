@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { OverlayWindow } from '../../platform/OverlayWindow'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+import { ThemedSurface } from './ThemedSurface'
+import { ThemeHeading } from './ThemeHeading'
+
+interface CardDialogProps {
+  visible: boolean
+  title: string
+  /** A touch beside the card or the back key. */
+  onClose: () => void
+  /** Of the card. */
+  style?: StyleProp<ViewStyle>
+  testID?: string
+  children: ReactNode
+}
+
+/** A card in the middle of the screen, over everything else. */
+export function CardDialog({ visible, title, onClose, style, testID, children }: CardDialogProps) {
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  return (
+    <OverlayWindow visible={visible} fade onBackKey={onClose}>
+      <View testID={testID} style={styles.screen}>
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          onPress={onClose}
+          style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
+        />
+        <ThemedSurface
+          role="dialog"
+          aria-label={title}
+          style={[styles.card, { backgroundColor: colors.surface }, cardStyle, style]}
+        >
+          <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
+            {title}
+          </ThemeHeading>
+          {children}
+        </ThemedSurface>
+      </View>
+    </OverlayWindow>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
+  card: { width: '100%', borderRadius: 20, paddingVertical: 16 },
+  title: { paddingHorizontal: 20, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
+})

@@ -1,0 +1,261 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { ShoppingItem } from '../../domain/records'
+import { showAlert } from '../../frame/alerts'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { haptics } from '../../frame/haptics'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { type ItemAction, ItemActionsDialog } from './ItemActionsDialog'
+import { PendingRows } from './PendingRows'
+import { PurchasedSheet } from './PurchasedSheet'
+import { RecipeFilters } from './RecipeFilters'
+import { StatusSwitcher } from './StatusSwitcher'
+import { useRowEdit } from './useRowEdit'
+import { useShoppingActions } from './useShoppingActions'
+import { useShoppingList } from './useShoppingList'
+
+interface PlanShoppingSectionProps {
+  /** What is around the list says already that it is one. */
+  embeddedInTab?: boolean
+  /** The source of rows for the whole week; left out, the list holds the rows of every week. */
+  weekKey?: string
+  currentWeekPlanIds?: string[]
+  onSwipeBackToWeek?: () => void
+}
+
+const NO_PLANS: string[] = []
+
+/** The shopping list of a week. It leaves scrolling to what is around it. */
+export function PlanShoppingSection({
+  embeddedInTab = false,
+  weekKey,
+  currentWeekPlanIds = NO_PLANS,
+  onSwipeBackToWeek,
+}: PlanShoppingSectionProps) {
+  const { t } = useLanguage()
+  const list = useShoppingList({ weekKey, currentWeekPlanIds })
+  const actions = useShoppingActions(weekKey)
+  const editing = useRowEdit()
+  const [isPurchasedOpen, setIsPurchasedOpen] = useState(false)
+  const [rowInDialog, setRowInDialog] = useState<ShoppingItem | null>(null)
+  const { rows, related, pendingGroups, purchasedRows } = list
+
+  function showActions(row: ShoppingItem) {
+    haptics.light()
+    setRowInDialog(row)
+  }
+
+  function showRecipes(names: string[]) {
+    const message = names.map((name, index) => `${index + 1}. ${name}`).join('\n')
+    showAlert(t('shopping.relatedRecipesTitle'), message)
+  }
+
+  function act(action: ItemAction, row: ShoppingItem) {
+    if (action === 'purchased') list.complete(row.id)
+    else if (action === 'pantry') void actions.moveToPantry(row)
+    else actions.remove(row.id)
+  }
+
+  return (
+    <View style={styles.section}>
+      <Head embedded={embeddedInTab} showsRecipes={related.isOn} onToggle={related.toggle} />
+      {related.isOn && <RecipeFilters {...related} onChoose={related.choose} />}
+      <StatusSwitcher
+        pendingCount={list.pendingCount}
+        purchasedCount={purchasedRows.length}
+        canCopy={pendingGroups.length > 0}
+        onCopy={() => void actions.copyPending(pendingGroups)}
+        onShowPending={() => setIsPurchasedOpen(false)}
+        onShowPurchased={() => setIsPurchasedOpen(true)}
+      />
+      <AddRow text={list.typed} onType={list.type} onAdd={() => void list.add()} />
+      {rows.length === 0 && <Nothing title={t('shopping.empty')} hint={t('shopping.emptyHint')} />}
+      {/* The same in every language, like the filters that it speaks of. */}
+      {rows.length > 0 && related.visibleRows.length === 0 && (
+        <Nothing title="没有符合筛选的食材" hint="切换日期或食谱看看" />
+      )}
+      {pendingGroups.length > 0 && (
+        <>
+          <PendingRows
+            groups={pendingGroups}
+            tickedIds={list.tickedIds}
+            sources={related.sources}
+            editing={editing}
+            actions={{
+              complete: list.complete,
+              moveToPantry: actions.moveToPantry,
+              edit: editing.start,
+              askToRemove: actions.askToRemove,
+              showActions,
+              showRecipes,
+            }}
+            onSwipeBack={onSwipeBackToWeek}
+          />
+          <ListButton
+            label={t('shopping.completeAll')}
+            disabled={!list.canCompleteAll}
+            onPress={() => void list.completeAll()}
+          />
+          <ListButton danger label={t('shopping.clearAllLink')} onPress={() => actions.askToClearAll(rows)} />
+        </>
+      )}
+      <PurchasedSheet
+        visible={isPurchasedOpen}
+        rows={purchasedRows}
+        plans={list.plans}
+        onPutBack={actions.putBack}
+        onClear={() => actions.askToClearPurchased(purchasedRows)}
+        onClose={() => setIsPurchasedOpen(false)}
+      />
+      <ItemActionsDialog row={rowInDialog} onChoose={act} onClose={() => setRowInDialog(null)} />
+    </View>
+  )
+}
+
+interface HeadProps {
+  embedded: boolean
+  showsRecipes: boolean
+  onToggle: () => void
+}
+
+function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const color = showsRecipes ? colors.primary : colors.textMuted
+  return (
+    <View style={[styles.head, embedded && [styles.toolbar, { borderColor: colors.border }]]}>
+      {!embedded && (
+        <View style={styles.name}>
+          <MaterialIcons name="shopping-cart" size={22} color={colors.primary} />
+          <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
+            {t('shopping.title')}
+          </ThemeHeading>
+        </View>
+      )}
+      <Pressable
+        role="switch"
+        aria-checked={showsRecipes}
+        onPress={onToggle}
+        style={({ pressed }) => [
+          styles.toggle,
+          showsRecipes && { backgroundColor: colors.primarySoft },
+          pressed && styles.pressed,
+        ]}
+      >
+        <MaterialIcons name={showsRecipes ? 'visibility' : 'visibility-off'} size={18} color={color} />
+        <ThemedText numberOfLines={1} style={[styles.toggleText, { color }]}>
+          {t('shopping.showRelatedRecipes')}
+        </ThemedText>
+      </Pressable>
+    </View>
+  )
+}
+
+interface AddRowProps {
+  text: string
+  onType: (text: string) => void
+  onAdd: () => void
+}
+
+function AddRow({ text, onType, onAdd }: AddRowProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { fieldStyle } = useThemeStyles()
+  return (
+    <View style={styles.add}>
+      <AppTextInput
+        value={text}
+        onChangeText={onType}
+        onSubmitEditing={onAdd}
+        returnKeyType="done"
+        placeholder={t('shopping.addPlaceholder')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('shopping.addPlaceholder')}
+        style={[styles.field, { color: colors.text, backgroundColor: colors.surface }, fieldStyle]}
+      />
+      <Pressable
+        role="button"
+        onPress={onAdd}
+        style={({ pressed }) => [styles.addButton, pressed && styles.pressed]}
+      >
+        <ThemedText style={[styles.buttonText, { color: colors.primary }]}>
+          {t('shopping.addConfirm')}
+        </ThemedText>
+      </Pressable>
+    </View>
+  )
+}
+
+function Nothing({ title, hint }: { title: string; hint: string }) {
+  const colors = useThemeColors()
+  return (
+    <View style={styles.nothing}>
+      <MaterialIcons name="shopping-basket" size={52} color={colors.borderStrong} />
+      <ThemedText style={[styles.nothingTitle, { color: colors.text }]}>{title}</ThemedText>
+      <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{hint}</ThemedText>
+    </View>
+  )
+}
+
+interface ListButtonProps {
+  label: string
+  danger?: boolean
+  disabled?: boolean
+  onPress: () => void
+}
+
+function ListButton({ label, danger, disabled, onPress }: ListButtonProps) {
+  const colors = useThemeColors()
+  const color = danger ? colors.danger : colors.primary
+  return (
+    <Pressable
+      role="button"
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.listButton, pressed && styles.pressed]}
+    >
+      <ThemedText style={[styles.buttonText, { color: disabled ? colors.textMuted : color }]}>
+        {label}
+      </ThemedText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12, paddingHorizontal: 16 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  toolbar: { justifyContent: 'flex-end', paddingBottom: 8, borderBottomWidth: StyleSheet.hairlineWidth },
+  name: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flexShrink: 1, fontSize: 20, lineHeight: 28, fontWeight: '700' },
+  toggle: {
+    flexShrink: 0,
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+  },
+  toggleText: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+  add: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  field: { flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: 14, borderRadius: 14, fontSize: 16 },
+  addButton: {
+    minWidth: 56,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
+  buttonText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  nothing: { alignItems: 'center', gap: 8, paddingHorizontal: 24, paddingVertical: 48 },
+  nothingTitle: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  hint: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  listButton: { minHeight: 46, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { inferIngredientCategory } from '../../domain/ingredientNames'
+import { resolveEditedShoppingCanonicalName } from '../shoppingRows'
+import { reportFailure } from './useShoppingActions'
+
+interface RowEdit {
+  id: number
+  text: string
+}
+
+/** The one row whose text is being changed. */
+export function useRowEdit() {
+  const { shoppingItems, updateShoppingItem } = useDatabase()
+  const [edit, setEdit] = useState<RowEdit | null>(null)
+  const [isSaving, setIsSaving] = useState(false)
+  const savingEdit = useRef(false)
+
+  async function save() {
+    const row = shoppingItems.find(({ id }) => id === edit?.id)
+    const text = edit?.text.trim()
+    if (!row || !text || savingEdit.current) return
+    savingEdit.current = true
+    setIsSaving(true)
+    try {
+      const canonicalName = resolveEditedShoppingCanonicalName(row, text)
+      await updateShoppingItem(row.id, { text, canonicalName, category: inferIngredientCategory(text) })
+      // Another row's edit may have begun meanwhile.
+      setEdit(current => (current?.id === row.id ? null : current))
+    } catch (error) {
+      reportFailure(error)
+    }
+    savingEdit.current = false
+    setIsSaving(false)
+  }
+
+  return {
+    edit,
+    isSaving,
+    start: (id: number, text: string) => setEdit({ id, text }),
+    type: (text: string) => setEdit(current => current && { ...current, text }),
+    cancel: () => setEdit(null),
+    save,
+  }
+}
+
+export type RowEditing = ReturnType<typeof useRowEdit>

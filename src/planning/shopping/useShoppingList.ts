@@ -1,0 +1,91 @@
+import { useEffect, useRef, useState } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { showAlert } from '../../frame/alerts'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { subscribeAppActive } from '../../platform/appState'
+import { createCompletions } from './completions'
+import {
+  createShoppingRow,
+  groupShoppingRows,
+  plansInScope,
+  rowsInScope,
+  type ShoppingScope,
+} from './shoppingList'
+import { useRelatedRecipes } from './useRelatedRecipes'
+import { reportFailure } from './useShoppingActions'
+
+/** The rows of one list, new ones typed by hand, and ticking them off. */
+export function useShoppingList(scope: ShoppingScope) {
+  const { t } = useLanguage()
+  const { shoppingItems, plans: allPlans, ...database } = useDatabase()
+  const { addShoppingItem, updateShoppingItem, markShoppingItemsPurchased } = database
+  const { weekKey } = scope
+
+  const rows = rowsInScope(shoppingItems, scope)
+  const plans = plansInScope(allPlans, scope)
+  const related = useRelatedRecipes(rows, plans, weekKey)
+  const pendingRows = related.visibleRows.filter(row => !row.done)
+  const purchasedRows = rows.filter(row => row.done)
+
+  const [tickedIds, setTickedIds] = useState<ReadonlySet<number>>(new Set())
+  const [completions] = useState(() =>
+    createCompletions(id => updateShoppingItem(id, { done: true }), setTickedIds),
+  )
+  useEffect(() => {
+    // Timers stand still in a phone's pocket, and the app may not come back.
+    const stopWatching = subscribeAppActive(active => {
+      if (!active) completions.storeAll()
+    })
+    return () => {
+      stopWatching()
+      completions.storeAll()
+    }
+  }, [completions])
+
+  const [isCompletingAll, setIsCompletingAll] = useState(false)
+  const canCompleteAll = !isCompletingAll && pendingRows.length > 0 && tickedIds.size === 0
+
+  async function completeAll() {
+    if (!canCompleteAll) return
+    setIsCompletingAll(true)
+    try {
+      await markShoppingItemsPurchased(pendingRows.map(row => row.id))
+    } catch {
+      showAlert(t('common.error'), t('shopping.completeAllFailed'))
+    }
+    setIsCompletingAll(false)
+  }
+
+  const [typed, setTyped] = useState('')
+  const isAdding = useRef(false)
+
+  async function add() {
+    // A second tap before the field is empty would store the row twice.
+    if (!typed.trim() || isAdding.current) return
+    isAdding.current = true
+    try {
+      await addShoppingItem(createShoppingRow(typed, rows, weekKey))
+      // Whoever types fast has begun with the next row already.
+      setTyped(current => (current === typed ? '' : current))
+    } catch (error) {
+      reportFailure(error)
+    }
+    isAdding.current = false
+  }
+
+  return {
+    rows,
+    plans,
+    related,
+    pendingGroups: groupShoppingRows(pendingRows),
+    pendingCount: rows.length - purchasedRows.length,
+    purchasedRows,
+    tickedIds,
+    complete: completions.complete,
+    canCompleteAll,
+    completeAll,
+    typed,
+    type: setTyped,
+    add,
+  }
+}
