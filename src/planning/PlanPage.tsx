@@ -6,9 +6,11 @@ import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { FormScrollView } from '../platform/keyboard'
 import { SwipeSurface } from '../platform/SwipeSurface'
 import { isTyping } from '../platform/typing'
 import { getWeekTitle } from './planWeeks'
+import { PlanShoppingSection } from './shopping/PlanShoppingSection'
 import { EmptyWeek, PlansUnreadable } from './week/EmptyWeek'
 import { SubTabSwitch } from './week/SubTabSwitch'
 import { turnsSubTab } from './week/subTabs'
@@ -23,7 +25,7 @@ export function PlanPage() {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const { plans, isLoading, error, refreshAll } = useDatabase()
+  const { plans, shoppingItems, isLoading, error, refreshAll } = useDatabase()
   const tab = usePlanTab()
   const { today, week, weekOffset, subTab } = tab
   const syncWeekShopping = useWeekShopping(week, weekOffset)
@@ -31,6 +33,20 @@ export function PlanPage() {
 
   function content() {
     if (isLoading) return <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
+    if (subTab === 'shopping') {
+      if (error && shoppingItems.length === 0) return <PlansUnreadable onRetry={refreshAll} />
+      return (
+        // The last button can be scrolled clear of the add button.
+        <FormScrollView contentContainerStyle={{ paddingBottom: insets.bottom + 120 }}>
+          <PlanShoppingSection
+            embeddedInTab
+            weekKey={week.key}
+            currentWeekPlanIds={week.plans.map(plan => plan.id)}
+            onSwipeBackToWeek={() => tab.switchSubTab('week', 'swipe')}
+          />
+        </FormScrollView>
+      )
+    }
     if (error && plans.length === 0) return <PlansUnreadable onRetry={refreshAll} />
     if (week.plans.length === 0) return <EmptyWeek />
     return <WeekDays week={week} today={today} onOpenDay={tab.openDay} onSyncShopping={syncWeekShopping} />
