@@ -1,10 +1,10 @@
 import { cleanCuratedDescription } from '../domain/curatedDescriptions'
 import { isRecord, parseJson } from '../domain/json'
+import { normalizeMealPlans } from '../domain/meals'
 import { normalizeRecipeNutrition } from '../domain/nutrition'
 import type { NewRecipe, Recipe } from '../domain/records'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { notifyLocalDataMutation } from './localDataChanges'
-import { getAllPlans } from './planRows'
 import { normalizeServings, normalizeSteps, parseRecipeIngredients, serializeSteps } from './recipeDecoding'
 import { type Columns, insertRow, updateRow } from './rowStatements'
 
@@ -141,8 +141,9 @@ export async function incrementRecipeViewCount(id: number): Promise<void> {
 /** How often plans name each recipe, by recipe id. */
 export async function getRecipePlanCounts(): Promise<Map<number, number>> {
   const counts = new Map<number, number>()
-  for (const plan of await getAllPlans()) {
-    for (const meal of Object.values(plan.mealPlans)) {
+  const database = await initDatabase()
+  for (const plan of await database.all<{ meal_plans: string }>('SELECT meal_plans FROM plans')) {
+    for (const meal of Object.values(normalizeMealPlans(plan.meal_plans, []))) {
       for (const recipe of meal.recipes) {
         if (typeof recipe?.id === 'number') counts.set(recipe.id, (counts.get(recipe.id) ?? 0) + 1)
       }
