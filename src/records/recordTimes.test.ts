@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
-import { buildCookRecordTimestamp, formatCookRecordDate, getCookRecordTime } from './recordTimes'
+import {
+  buildCookRecordTimestamp,
+  formatCookRecordDate,
+  getCookRecordTime,
+  hhmmFromStoredTime,
+} from './recordTimes'
 
 test('a record keeps its timestamp until its day or time changes', () => {
   const createdAt = new Date(2024, 4, 1, 8, 30, 42, 123).toISOString().replace('Z', '+00:00')
@@ -30,4 +35,13 @@ test.each([
 ])('%s %s is no day and time', (day, time) => {
   const unreadable = { date: '2024-01-01', createdAt: '' }
   expect(() => buildCookRecordTimestamp(day, time, unreadable)).toThrow('INVALID_RECORD_DATE_TIME')
+})
+
+test.each([
+  [new Date(2024, 4, 1, 8, 30, 42).toISOString(), '08:30'],
+  ['cooked around 7:45', '07:45'],
+  ['25:10', '21:06'],
+  [' ', '21:06'],
+])('a record stored with %j shows %s', (stored, shown) => {
+  expect(hhmmFromStoredTime(stored, new Date(2024, 4, 1, 21, 6))).toBe(shown)
 })

@@ -12,6 +12,17 @@ export function getCookRecordTime(timestamp: string): string {
   return [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':')
 }
 
+/**
+ * The HH:MM to show for a stored timestamp. Some records hold a bare "7:45" instead; one that tells no time at
+ * all gets the present one.
+ */
+export function hhmmFromStoredTime(stored: string, now = new Date()): string {
+  const time = getCookRecordTime(stored.trim())
+  if (isMealTime(time)) return time
+  const [, hours = '', minutes] = /(?<!\d)(\d|[01]\d|2[0-3]):([0-5]\d)/.exec(stored) ?? []
+  return hours ? `${hours.padStart(2, '0')}:${minutes}` : getCookRecordTime(now.toISOString())
+}
+
 /** The timestamp to store for a local day and time. A record whose day and time stay keeps its own to the letter. */
 export function buildCookRecordTimestamp(
   day: string,

@@ -1,0 +1,58 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react'
+import { useDatabase } from '../data/DatabaseProvider'
+import type { CookRecord, Recipe } from '../domain/records'
+import { PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
+import { Sheet } from '../frame/controls/Sheet'
+import { useLanguage } from '../frame/LanguageProvider'
+import { RecordFormView } from './editor/RecordFormView'
+import { createRecordEditor } from './editor/recordEditor'
+
+export interface RecordEditorHandle {
+  /** An empty form for that day, or today; with a recipe, for having cooked it. */
+  openCreate: (day?: string, recipe?: Recipe) => void
+  openEdit: (record: CookRecord) => void
+}
+
+interface RecordEditorSheetProps {
+  ref: Ref<RecordEditorHandle>
+  /** Receives the day of the record that was saved. */
+  onSaved?: (day: string) => void
+}
+
+/** The form in which a cooked meal is written down or corrected. A screen places it once and opens it. */
+export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
+  const { t } = useLanguage()
+  const { mealSettings, addCookRecord, updateCookRecord } = useDatabase()
+  const owner = { t, mealSettings, addCookRecord, updateCookRecord, onSaved }
+  const latest = useRef(owner)
+  const [editor] = useState(() => createRecordEditor(() => latest.current))
+  const state = useSyncExternalStore(editor.subscribe, editor.read, editor.read)
+
+  useEffect(() => {
+    latest.current = owner
+  })
+  useEffect(() => editor.abandon, [editor])
+  useImperativeHandle(ref, () => ({ openCreate: editor.openCreate, openEdit: editor.openEdit }), [editor])
+
+  return (
+    <>
+      <Sheet
+        visible={state.isOpen}
+        onClose={editor.close}
+        onClosing={editor.close}
+        onDismissed={editor.hasGone}
+        height="90%"
+        contentDrags={false}
+        stackBehavior="replace"
+        keyboardBehavior="interactive"
+      >
+        <RecordFormView key={state.opening} editor={editor} state={state} />
+      </Sheet>
+      <PictureSourceSheet
+        visible={state.isChoosingSource}
+        onClose={() => editor.chooseSource(false)}
+        onChoose={editor.addPhotos}
+      />
+    </>
+  )
+}

@@ -1,0 +1,88 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../data/DatabaseProvider'
+import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useTabHapticFeedback } from '../frame/tabMotion'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { DaySheet } from './diary/DaySheet'
+import { DiaryHeader } from './diary/DiaryHeader'
+import { MonthCalendar } from './diary/MonthCalendar'
+import { MonthList } from './diary/MonthList'
+import { createOpenRow } from './diary/openRow'
+import type { RecordRowActions } from './diary/RecordRow'
+import { type DayRequest, useDiary } from './diary/useDiary'
+import { type RecordActionsHandle, RecordActionsMenu } from './RecordActionsMenu'
+import { type RecordEditorHandle, RecordEditorSheet } from './RecordEditorSheet'
+
+/** The fourth tab: the diary of cooked meals, a month at a time. */
+export function RecordPage(request: DayRequest) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { cookRecords, mealSettings, isLoading } = useDatabase()
+  const diary = useDiary(request)
+  const editor = useRef<RecordEditorHandle>(null)
+  const menu = useRef<RecordActionsHandle>(null)
+  const [openRow] = useState(createOpenRow)
+  const actions: RecordRowActions = {
+    edit: record => editor.current?.openEdit(record),
+    openMenu: (record, touch) => menu.current?.open(record, touch),
+    remove: id => menu.current?.remove(id),
+  }
+  useTabHapticFeedback('record')
+  useFocusEffect(useCallback(() => openRow.close, [openRow]))
+
+  const addRecord = () => editor.current?.openCreate(diary.selectedDay ?? diary.today)
+  // Later loads replace the list when they are done.
+  const isReading = isLoading && cookRecords.length === 0
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
+      {isReading ? (
+        <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
+      ) : (
+        <>
+          <DiaryHeader month={diary.month} onTurn={diary.turnMonth} />
+          <MonthList
+            records={diary.monthRecords}
+            {...{ mealSettings, actions, openRow }}
+            calendar={
+              <MonthCalendar
+                month={diary.month}
+                today={diary.today}
+                recordsByDay={diary.recordsByDay}
+                onOpenDay={diary.openDay}
+                onRecordDay={diary.recordDay}
+              />
+            }
+          />
+          <FloatingAddButton accessibilityLabel={t('record.addRecord')} onPress={addRecord} />
+        </>
+      )}
+      <DaySheet
+        visible={diary.isDayOpen && !isReading}
+        day={diary.selectedDay}
+        records={diary.dayRecords}
+        {...{ mealSettings, actions, openRow }}
+        onAdd={addRecord}
+        onClose={diary.closeDay}
+        onDismissed={diary.dayHasClosed}
+      />
+      <RecordEditorSheet ref={editor} onSaved={diary.showSavedDay} />
+      <RecordActionsMenu
+        ref={menu}
+        afterHostDismiss={action => {
+          openRow.close()
+          diary.runAfterDaySheet(action)
+        }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: 12 },
+  loading: { flex: 1 },
+})

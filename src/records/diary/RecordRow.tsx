@@ -1,0 +1,156 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { memo, useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
+import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
+import type { CookRecord, MealSetting } from '../../domain/records'
+import type { TouchPoint } from '../../frame/controls/CardActionMenu'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { MealSymbol } from '../MealSymbol'
+import { RecordThumbnail } from '../RecordThumbnail'
+import { getMealTypeLabel } from '../recordLabels'
+import { hhmmFromStoredTime } from '../recordTimes'
+import type { OpenRow } from './openRow'
+
+const PANEL_WIDTH = 64
+/** Never reached: a drag to the right on a closed row is none of the row's business. */
+const TOO_FAR = 10_000
+
+export interface RecordRowActions {
+  edit: (record: CookRecord) => void
+  openMenu: (record: CookRecord, touch: TouchPoint) => void
+  remove: (id: number) => void
+}
+
+interface RecordRowProps {
+  record: CookRecord
+  mealSettings: MealSetting[]
+  actions: RecordRowActions
+  openRow: OpenRow
+  /** Lies on a sheet, which has the colour that cards have on a screen. */
+  isOnSheet?: boolean
+}
+
+/** A cooked meal: a tap corrects it, a long press or a swipe to the left shows what else can be done. */
+export const RecordRow = memo(function RecordRow({
+  record,
+  mealSettings,
+  actions,
+  openRow,
+  isOnSheet = false,
+}: RecordRowProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const swipeable = useRef<SwipeableMethods>(null)
+  const [isOpen, setIsOpen] = useState(false)
+  const remove = () => actions.remove(record.id)
+  return (
+    <Swipeable
+      ref={swipeable}
+      friction={2.4}
+      rightThreshold={22}
+      overshootRight={false}
+      dragOffsetFromLeftEdge={isOpen ? undefined : TOO_FAR}
+      onSwipeableWillOpen={() => {
+        setIsOpen(true)
+        openRow.opens(swipeable.current)
+      }}
+      onSwipeableWillClose={() => {
+        setIsOpen(false)
+        openRow.closes(swipeable.current)
+      }}
+      renderRightActions={progress => (
+        <DeletePanel progress={progress} isOpen={isOpen} label={t('common.delete')} onPress={remove} />
+      )}
+    >
+      <Pressable
+        role="button"
+        accessibilityActions={[{ name: 'delete', label: t('common.delete') }]}
+        onAccessibilityAction={remove}
+        onPress={() => actions.edit(record)}
+        onLongPress={({ nativeEvent }) => actions.openMenu(record, nativeEvent)}
+        style={({ pressed }) => [
+          styles.card,
+          { backgroundColor: isOnSheet ? colors.surfaceAlt : colors.surface },
+          cardStyle,
+          pressed && styles.pressed,
+        ]}
+      >
+        <RecordThumbnail record={record} size={56} />
+        <View style={styles.texts}>
+          <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+            {record.recipeName}
+          </ThemedText>
+          <ThemedText style={[styles.detail, { color: colors.textMuted }]}>
+            {hhmmFromStoredTime(record.createdAt)}
+          </ThemedText>
+        </View>
+        <View style={styles.meal}>
+          <View style={styles.mealName}>
+            <MealSymbol mealType={record.mealType} size={13} />
+            <ThemedText numberOfLines={1} style={[styles.detail, { color: colors.textSecondary }]}>
+              {getMealTypeLabel(record.mealType, mealSettings, t)}
+            </ThemedText>
+          </View>
+          {!!record.mood && <ThemedText style={styles.mood}>{record.mood}</ThemedText>}
+        </View>
+      </Pressable>
+    </Swipeable>
+  )
+})
+
+interface DeletePanelProps {
+  /** How far the row has been swiped, from 0 to 1. */
+  progress: SharedValue<number>
+  isOpen: boolean
+  label: string
+  onPress: () => void
+}
+
+function DeletePanel({ progress, isOpen, label, onPress }: DeletePanelProps) {
+  const colors = useThemeColors()
+  const comingIn = useAnimatedStyle(() => ({
+    opacity: interpolate(progress.value, [0, 0.3, 1], [0.2, 0.7, 1], 'clamp'),
+    transform: [
+      { translateX: interpolate(progress.value, [0, 1], [28, 0], 'clamp') },
+      { scale: interpolate(progress.value, [0, 1], [0.9, 1], 'clamp') },
+    ],
+  }))
+  return (
+    <Animated.View
+      aria-hidden={!isOpen}
+      importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
+      style={[styles.panel, comingIn]}
+    >
+      <Pressable
+        role="button"
+        accessibilityLabel={label}
+        onPress={onPress}
+        style={({ pressed }) => [
+          styles.delete,
+          { backgroundColor: colors.dangerSoft },
+          pressed && styles.pressed,
+        ]}
+      >
+        <MaterialIcons name="delete-outline" size={24} color={colors.danger} />
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10, borderRadius: 16 },
+  pressed: { opacity: 0.8 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  detail: { flexShrink: 1, fontSize: 12, lineHeight: 17 },
+  meal: { maxWidth: 104, alignItems: 'flex-end', gap: 2 },
+  mealName: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  mood: { fontSize: 18, lineHeight: 24 },
+  panel: { width: PANEL_WIDTH, paddingLeft: 8 },
+  delete: { flex: 1, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,114 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { haptics } from '../../frame/haptics'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { MealSymbol } from '../MealSymbol'
+import { getMealTypeLabel } from '../recordLabels'
+import { listRecordMeals } from '../recordLists'
+import { RECORD_MOOD_OPTIONS } from './recordForm'
+
+interface ChoiceProps {
+  chosen: string
+  onChoose: (choice: string) => void
+}
+
+export function MealChoice({ chosen, onChoose }: ChoiceProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const { mealSettings } = useDatabase()
+  return (
+    <View role="radiogroup" aria-label={t('record.mealType')} style={styles.meals}>
+      {listRecordMeals(mealSettings).map(({ id }) => {
+        const isChosen = id === chosen
+        return (
+          <View key={id} style={styles.mealCell}>
+            <Pressable
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => choose(id, isChosen, onChoose)}
+              style={[
+                styles.meal,
+                chipStyle,
+                isChosen
+                  ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
+                  : { backgroundColor: colors.surface, borderColor: colors.border },
+              ]}
+            >
+              <MealSymbol mealType={id} size={16} />
+              <ThemedText
+                numberOfLines={1}
+                style={[styles.mealName, { color: isChosen ? colors.primary : colors.text }]}
+              >
+                {getMealTypeLabel(id, mealSettings, t)}
+              </ThemedText>
+            </Pressable>
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+export function MoodChoice({ chosen, onChoose }: ChoiceProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View role="radiogroup" aria-label={t('record.mood')} style={styles.moods}>
+      {RECORD_MOOD_OPTIONS.map(mood => {
+        const isChosen = mood === chosen
+        return (
+          <View key={mood} style={styles.moodCell}>
+            <Pressable
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => choose(mood, isChosen, onChoose)}
+              style={[
+                styles.mood,
+                isChosen && { backgroundColor: colors.primarySoft, borderColor: colors.primary },
+              ]}
+            >
+              <ThemedText style={styles.moodText}>{mood}</ThemedText>
+            </Pressable>
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+function choose(choice: string, isChosen: boolean, onChoose: ChoiceProps['onChoose']) {
+  if (!isChosen) haptics.selection()
+  onChoose(choice)
+}
+
+const styles = StyleSheet.create({
+  meals: { flexDirection: 'row', flexWrap: 'wrap', margin: -4 },
+  mealCell: { width: `${100 / 3}%`, padding: 4 },
+  meal: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  mealName: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  moods: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
+  moodCell: { width: `${100 / 7}%`, alignItems: 'center' },
+  mood: {
+    width: 44,
+    height: 44,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  moodText: { fontSize: 24, lineHeight: 32 },
+})

@@ -1,0 +1,124 @@
+import { existsSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { getAllCookRecords, insertCookRecord, updateCookRecord } from '../../data/cookRecordRows'
+import type { NewCookRecord, Recipe } from '../../domain/records'
+import { translators } from '../../frame/texts'
+import { phone } from '../../platform/testPhone.node'
+import { createRecordEditor, type RecordEditor } from './recordEditor'
+
+const noodles = { id: 7, name: 'Noodles', image: 'file:///cover.jpg' } as Recipe
+let editor: RecordEditor
+let savedDays: string[]
+
+beforeEach(() => {
+  savedDays = []
+  editor = createRecordEditor(() => ({
+    t: translators.en,
+    mealSettings: [{ id: 'supper', name: 'Supper', enabled: true }],
+    addCookRecord: insertCookRecord,
+    updateCookRecord,
+    onSaved: day => savedDays.push(day),
+  }))
+})
+afterEach(() => vi.restoreAllMocks())
+
+function pickPhotos(...names: string[]) {
+  const uris = names.map(name => {
+    const file = join(phone.folder, 'cache', name)
+    writeFileSync(file, name)
+    return pathToFileURL(file).href
+  })
+  phone.pick = { status: 'picked', uris }
+  editor.chooseSource(true)
+  return editor.addPhotos('library')
+}
+
+async function storeRecord(record: Partial<NewCookRecord>) {
+  const id = await insertCookRecord({ date: '2025-03-05', mealType: 'lunch', recipeName: 'Rice', ...record })
+  return readRecord(id)
+}
+
+async function readRecord(id: number) {
+  const record = (await getAllCookRecords()).find(stored => stored.id === id)
+  if (!record) throw new Error(`No record ${id}`)
+  return record
+}
+
+test('a new record keeps what was entered, photos in the order of their choice', async () => {
+  editor.openCreate('2025-03-05', noodles)
+  await pickPhotos('a.jpg', 'b.png')
+  editor.type({ note: ' less salt ' })
+  editor.change({ mood: '😋', time: '07:30' })
+  await Promise.all([editor.save(), editor.save()])
+
+  expect(savedDays).toEqual(['2025-03-05'])
+  const [record, ...others] = await getAllCookRecords()
+  expect(others).toEqual([])
+  expect(record).toMatchObject({
+    recipeId: 7,
+    recipeName: 'Noodles',
+    mealType: 'supper',
+    mood: '😋',
+    note: 'less salt',
+    createdAt: new Date(2025, 2, 5, 7, 30).toISOString(),
+  })
+  expect(record?.images?.map(photo => photo.split('.').pop())).toEqual(['jpg', 'jpg', 'png'])
+  for (const photo of record?.images?.slice(1) ?? []) expect(existsSync(new URL(photo))).toBe(true)
+})
+
+test('editing clears what was emptied and leaves the rest to the letter', async () => {
+  const createdAt = '2025-03-05T04:05:06.789Z'
+  const images = ['file:///cut.png', 'file:///b.jpg']
+  const imageSources = { 'file:///cut.png': 'file:///whole.jpg' }
+  const record = await storeRecord({ createdAt, note: 'good', images, imageSources })
+
+  editor.openEdit(record)
+  editor.removePhoto('file:///b.jpg')
+  editor.type({ recipeName: '  ' })
+  await editor.save()
+  const bySource = await readRecord(record.id)
+  expect(bySource).toMatchObject({ createdAt, mealType: 'lunch', recipeName: 'Untitled dish', note: 'good' })
+  expect(bySource).toMatchObject({ images: ['file:///whole.jpg'], imageSources: undefined })
+
+  editor.hasGone()
+  editor.openEdit(bySource)
+  editor.removePhoto('file:///whole.jpg')
+  editor.type({ note: '' })
+  await editor.save()
+  expect(await readRecord(record.id)).toMatchObject({ images: undefined, image: undefined, note: '' })
+})
+
+test('what comes back late leaves the next form alone', async () => {
+  const record = await storeRecord({ recipeName: 'Soup' })
+  editor.openCreate()
+  const picking = pickPhotos('late.jpg')
+  editor.openEdit(record)
+  await picking
+  expect(editor.read()).toMatchObject({ isAddingPhoto: false, form: { photos: [] } })
+
+  const saving = editor.save()
+  editor.openCreate()
+  expect(editor.read().form.record).toBe(record)
+  editor.close()
+  editor.openCreate('2025-01-02')
+  expect(editor.read().isOpen).toBe(false)
+  editor.hasGone()
+  await saving
+  expect(savedDays).toEqual([])
+  expect(editor.read()).toMatchObject({ isOpen: true, isSaving: false, form: { date: '2025-01-02' } })
+})
+
+test('a failed save keeps the form and can be tried again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  editor.openCreate('2025-02-30')
+  editor.type({ recipeName: 'Pie' })
+  await editor.save()
+  expect(phone.haptics.at(-1)).toBe('error')
+  expect(editor.read()).toMatchObject({ isOpen: true, isSaving: false })
+
+  editor.change({ date: '2025-02-28' })
+  await editor.save()
+  expect((await getAllCookRecords()).at(0)).toMatchObject({ date: '2025-02-28', recipeName: 'Pie' })
+})

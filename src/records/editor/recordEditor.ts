@@ -1,0 +1,153 @@
+import { createLiveState } from '../../backend/liveState'
+import type { DatabaseValue } from '../../data/DatabaseProvider'
+import { persistImageUri } from '../../data/pictureFiles'
+import type { CookRecord, Recipe } from '../../domain/records'
+import { haptics } from '../../frame/haptics'
+import type { Translate } from '../../frame/texts'
+import { pickPictures } from '../../platform/picker'
+import { openRecordForm, type RecordForm, readRecordForm, startRecordForm } from './recordForm'
+
+export interface RecordEditorState {
+  /** Counts the openings: fields that hold a text of their own begin anew with each. */
+  opening: number
+  isOpen: boolean
+  isSaving: boolean
+  isChoosingSource: boolean
+  isAddingPhoto: boolean
+  form: RecordForm
+}
+
+export interface RecordEditorOwner
+  extends Pick<DatabaseValue, 'mealSettings' | 'addCookRecord' | 'updateCookRecord'> {
+  t: Translate
+  onSaved?: (day: string) => void
+}
+
+export type RecordEditor = ReturnType<typeof createRecordEditor>
+
+const atRest = { isSaving: false, isChoosingSource: false, isAddingPhoto: false }
+
+/**
+ * The form for one cooked meal at a time. Cameras, copies and writes take their time, and meanwhile the form may
+ * have been closed or opened for another record: what comes back late leaves it alone.
+ */
+export function createRecordEditor(owner: () => RecordEditorOwner) {
+  const state = createLiveState<RecordEditorState>({
+    opening: 0,
+    isOpen: false,
+    ...atRest,
+    form: startRecordForm(new Date()),
+  })
+  const { read, change } = state
+  let generation = 0
+  /** Kept without telling the screen, which would draw the whole form anew with every letter. */
+  let typed: Partial<Pick<RecordForm, 'recipeName' | 'note'>> = {}
+  /** The sheet is on its way out, and the next form has to wait until it has gone. */
+  let isLeaving = false
+  let openNext: (() => void) | undefined
+
+  function open(fill: () => RecordForm) {
+    if (isLeaving) openNext = () => open(fill)
+    else if (!read().isSaving) {
+      generation++
+      typed = {}
+      change({ ...atRest, isOpen: true, opening: read().opening + 1, form: fill() })
+    }
+  }
+
+  function changeForm(changes: Partial<RecordForm>) {
+    change({ form: { ...read().form, ...changes } })
+  }
+
+  function close() {
+    if (!read().isOpen) return
+    generation++
+    isLeaving = true
+    change({ isOpen: false, isChoosingSource: false })
+  }
+
+  return {
+    read,
+    subscribe: state.subscribe,
+
+    openCreate(day?: string, recipe?: Recipe) {
+      open(() => {
+        haptics.medium()
+        return startRecordForm(new Date(), day, recipe)
+      })
+    },
+    openEdit(record: CookRecord) {
+      open(() => {
+        haptics.light()
+        return openRecordForm(record)
+      })
+    },
+    change: changeForm,
+    type(texts: typeof typed) {
+      typed = { ...typed, ...texts }
+    },
+
+    chooseSource(isChoosingSource: boolean) {
+      if (!read().isAddingPhoto) change({ isChoosingSource })
+    },
+    /** A refused camera, a cancelled choice or a failure adds nothing. */
+    async addPhotos(from: 'camera' | 'library') {
+      if (!read().isChoosingSource) return
+      const started = generation
+      change({ isChoosingSource: false })
+      try {
+        const picked = await pickPictures({ from, limit: Number.POSITIVE_INFINITY, quality: 0.8 })
+        if (started !== generation || picked.status !== 'picked') return
+        change({ isAddingPhoto: true })
+        const added = await Promise.all(picked.uris.map(persistImageUri))
+        if (started !== generation) return
+        changeForm({ photos: [...new Set([...read().form.photos, ...added.filter(Boolean)])] })
+      } catch (error) {
+        console.warn('No photo added:', error)
+      } finally {
+        if (started === generation) change({ isAddingPhoto: false })
+      }
+    },
+    removePhoto(removed: string) {
+      const { [removed]: _, ...photoSources } = read().form.photoSources
+      changeForm({ photos: read().form.photos.filter(photo => photo !== removed), photoSources })
+    },
+
+    async save() {
+      const { isOpen, isSaving, form } = read()
+      if (!isOpen || isSaving) return
+      const started = generation
+      change({ isSaving: true })
+      try {
+        const { t, mealSettings, addCookRecord, updateCookRecord } = owner()
+        const entry = readRecordForm({ ...form, ...typed }, mealSettings, t('record.unnamedRecipe'))
+        if (form.record) await updateCookRecord(form.record.id, entry)
+        else await addCookRecord({ ...entry, note: entry.note || undefined, recipeId: form.recipeId })
+      } catch (error) {
+        console.error('Cook record not saved:', error)
+        if (started !== generation) return
+        haptics.error()
+        change({ isSaving: false })
+        return
+      }
+      if (started !== generation) return
+      haptics.success()
+      close()
+      owner().onSaved?.(form.date)
+    },
+
+    close,
+    hasGone() {
+      close()
+      isLeaving = false
+      change(atRest)
+      const next = openNext
+      openNext = undefined
+      next?.()
+    },
+    /** The screen itself goes away. */
+    abandon() {
+      generation++
+    },
+  }
+}
