@@ -2,7 +2,7 @@ import { test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
 
-test('a cook scales a recipe, plans it for lunch and deletes it', async () => {
+test('a cook scales a recipe, plans it for lunch, writes down how it went and deletes it', async () => {
   await insertRecipe({
     name: '番茄炒蛋',
     category: '家常菜',
@@ -31,6 +31,11 @@ test('a cook scales a recipe, plans it for lunch and deletes it', async () => {
   await page.getByRole('radio', { name: '午餐' }).click()
   await button('加入计划').click()
   await button('加入计划').waitFor({ state: 'detached' })
+
+  await page.getByRole('tab', { name: '下厨记录' }).click()
+  await button('写下厨记录').click()
+  await button('保存').click()
+  await page.getByText('做过 1 次').waitFor()
 
   await reload()
   await page.getByText('2 份').waitFor()

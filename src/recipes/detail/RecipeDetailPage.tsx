@@ -1,6 +1,6 @@
 import { MaterialIcons } from '@expo/vector-icons'
 import { Stack } from 'expo-router'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
@@ -11,10 +11,14 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
+import { RecipeCookingRecords } from '../../records/RecipeCookingRecords'
+import { type RecordEditorHandle, RecordEditorSheet } from '../../records/RecordEditorSheet'
+import { formatCookRecordDate } from '../../records/recordTimes'
 import { DetailCard } from './DetailCard'
 import { DetailHeader } from './DetailHeader'
 import { ImagePreview } from './ImagePreview'
 import { IngredientsAndSteps } from './IngredientsAndSteps'
+import { type PageTab, PageTabs } from './PageTabs'
 import { PreviewablePicture } from './PreviewablePicture'
 import { RecipeInfoCard } from './RecipeInfoCard'
 import { ServingsRow } from './ServingsRow'
@@ -38,6 +42,8 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
   const { recipe, servings, amountScale, stepServings, saveServings } = useShownRecipe(id)
   const actions = useDetailActions(recipe, fromPlanId)
   const [layout, chooseLayout] = useDetailLayout()
+  const recordEditor = useRef<RecordEditorHandle>(null)
+  const [pageTab, setPageTab] = useState<PageTab>('recipe')
   const [detailPage, setDetailPage] = useState(0)
   const [previewUri, setPreviewUri] = useState<string | null>(null)
   const [servingsDraft, setServingsDraft] = useState<string | null>(null)
@@ -97,34 +103,46 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
           />
         </DetailCard>
         <RecipeInfoCard recipe={recipe} onOpenSource={actions.openSource} />
-        <DetailCard style={styles.servings}>
-          <ServingsRow
-            servings={servings}
-            onStep={stepServings}
-            draft={servingsDraft}
-            onDraft={setServingsDraft}
-            onSave={() => submitServings(recipe.id)}
+        <PageTabs tab={pageTab} onChoose={setPageTab} />
+        {pageTab === 'records' ? (
+          <RecipeCookingRecords
+            recipeId={recipe.id}
+            onCreate={() => recordEditor.current?.openCreate(formatCookRecordDate(new Date()), recipe)}
+            onEdit={record => recordEditor.current?.openEdit(record)}
           />
-          {recipe.tags.length > 0 && (
-            <View style={styles.tags}>
-              {recipe.tags.map(tag => (
-                <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
-                  <ThemedText style={[styles.tagText, { color: colors.primary }]}>{tag}</ThemedText>
+        ) : (
+          <>
+            <DetailCard style={styles.servings}>
+              <ServingsRow
+                servings={servings}
+                onStep={stepServings}
+                draft={servingsDraft}
+                onDraft={setServingsDraft}
+                onSave={() => submitServings(recipe.id)}
+              />
+              {recipe.tags.length > 0 && (
+                <View style={styles.tags}>
+                  {recipe.tags.map(tag => (
+                    <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
+                      <ThemedText style={[styles.tagText, { color: colors.primary }]}>{tag}</ThemedText>
+                    </View>
+                  ))}
                 </View>
-              ))}
-            </View>
-          )}
-        </DetailCard>
-        <IngredientsAndSteps
-          recipe={recipe}
-          amountScale={amountScale}
-          onPreview={setPreviewUri}
-          layout={layout}
-          onChooseLayout={chooseLayout}
-          page={detailPage}
-          onTurn={setDetailPage}
-        />
+              )}
+            </DetailCard>
+            <IngredientsAndSteps
+              recipe={recipe}
+              amountScale={amountScale}
+              onPreview={setPreviewUri}
+              layout={layout}
+              onChooseLayout={chooseLayout}
+              page={detailPage}
+              onTurn={setDetailPage}
+            />
+          </>
+        )}
       </ScrollView>
+      <RecordEditorSheet ref={recordEditor} />
       <ImagePreview uri={previewUri} onClose={() => setPreviewUri(null)} />
       {isPlanning && (
         <AddRecipeToPlanSheet
