@@ -3,6 +3,7 @@ import Animated, { cubicBezier } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { IconButton } from '../frame/controls/IconButton'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -11,6 +12,8 @@ import { SwipeSurface } from '../platform/SwipeSurface'
 import { isTyping } from '../platform/typing'
 import { getWeekTitle } from './planWeeks'
 import { PlanShoppingSection } from './shopping/PlanShoppingSection'
+import { MealPlanningModal } from './suggestion/MealPlanningModal'
+import { useAiPlanningEntry } from './suggestion/useAiPlanningEntry'
 import { EmptyWeek, PlansUnreadable } from './week/EmptyWeek'
 import { SubTabSwitch } from './week/SubTabSwitch'
 import { turnsSubTab } from './week/subTabs'
@@ -28,6 +31,7 @@ export function PlanPage() {
   const { plans, shoppingItems, isLoading, error, refreshAll } = useDatabase()
   const tab = usePlanTab()
   const { today, week, weekOffset, subTab } = tab
+  const aiPlanning = useAiPlanningEntry()
   const syncWeekShopping = useWeekShopping(week, weekOffset)
   useTabHapticFeedback('plan')
 
@@ -48,7 +52,7 @@ export function PlanPage() {
       )
     }
     if (error && plans.length === 0) return <PlansUnreadable onRetry={refreshAll} />
-    if (week.plans.length === 0) return <EmptyWeek />
+    if (week.plans.length === 0) return <EmptyWeek aiPlanning={aiPlanning} />
     return <WeekDays week={week} today={today} onOpenDay={tab.openDay} onSyncShopping={syncWeekShopping} />
   }
 
@@ -58,7 +62,16 @@ export function PlanPage() {
         title={getWeekTitle(weekOffset, today, t)}
         onTurn={tab.turnWeek}
         onPressTitle={tab.openWeekPicker}
-      />
+      >
+        {aiPlanning.isOffered && (
+          <IconButton
+            icon="auto-awesome"
+            label={t('plan.aiPlanButton')}
+            color={colors.primary}
+            onPress={() => aiPlanning.open('header')}
+          />
+        )}
+      </WeekHeader>
       <SubTabSwitch active={subTab} onSwitch={tab.switchSubTab} />
       <SwipeSurface
         enabled
@@ -79,6 +92,11 @@ export function PlanPage() {
         offset={weekOffset}
         onChoose={tab.chooseWeek}
         onClose={tab.closeWeekPicker}
+      />
+      <MealPlanningModal
+        visible={aiPlanning.isOpen}
+        onClose={aiPlanning.close}
+        currentWeekDates={week.dates}
       />
     </View>
   )

@@ -134,6 +134,11 @@ export const planTexts = {
     zh: '按你的口味慢慢搭配，马上端上来',
     en: 'Pairing dishes around your taste. Almost ready.',
   },
+  'plan.aiCookingSlow': {
+    zh: '服务还没有回应，可能是网络不稳定。可以继续等，也可以先取消，稍后再试。',
+    en: 'No answer from the service yet. Check your connection and keep waiting, or cancel and try again later.',
+    hant: '服務還沒有回應，可能是網路不穩定。可以繼續等，也可以先取消，稍後再試。',
+  },
   'plan.aiPreviewTitle': { zh: '计划预览', en: 'Plan preview' },
   'plan.aiPreviewHint': {
     zh: '确认后才会写入计划，也可以重新生成',

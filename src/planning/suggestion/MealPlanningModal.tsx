@@ -1,0 +1,253 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import type Animated from 'react-native-reanimated'
+import { useAnimatedRef } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { IconButton } from '../../frame/controls/IconButton'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { clock } from '../../platform/clock'
+import { FormScrollView } from '../../platform/keyboard'
+import { OverlayWindow } from '../../platform/OverlayWindow'
+import { CookingPlanLoadingCard } from './CookingPlanLoadingCard'
+import { PlanningCard, SectionHeading } from './PlanningCard'
+import { PreferenceForm } from './PreferenceForm'
+import { PreviewDays } from './PreviewDays'
+import { summarizePreferences } from './planPreferences'
+import type { AiPlanPreview } from './planPreview'
+import { type MealPlanning, type MealPlanningOptions, useMealPlanning } from './useMealPlanning'
+
+/** Suggests meals from the user's own recipes and puts them into the plans once the user agrees. */
+export function MealPlanningModal(props: MealPlanningOptions) {
+  const planning = useMealPlanning(props)
+  return (
+    <OverlayWindow visible={props.visible} slide onBackKey={planning.close}>
+      <PlanningScreen planning={planning} />
+    </OverlayWindow>
+  )
+}
+
+/** Exists only while the window shows, so each opening starts with the open form. */
+function PlanningScreen({ planning }: { planning: MealPlanning }) {
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const page = useAnimatedRef<Animated.ScrollView>()
+  const { preview, activity } = planning
+  const [formOpenedFor, setFormOpenedFor] = useState<AiPlanPreview>()
+  // The form makes room for each new preview.
+  const isFormOpen = !preview || preview === formOpenedFor
+
+  const scrollToEnd = () => requestAnimationFrame(() => page.current?.scrollToEnd({ animated: true }))
+  const showPreview = useEffectEvent(scrollToEnd)
+  useEffect(() => {
+    if (preview) showPreview()
+  }, [preview])
+
+  return (
+    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
+      <Header {...planning} />
+      <View style={[styles.fill, activity === 'applying' && styles.untouchable]}>
+        <FormScrollView
+          ref={page}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        >
+          {isFormOpen ? (
+            <PreferenceForm
+              planning={planning}
+              header={
+                preview && (
+                  <PreferenceSummary planning={planning} isOpen onPress={() => setFormOpenedFor(undefined)} />
+                )
+              }
+              onFocusNotes={() => !preview && scrollToEnd()}
+            />
+          ) : (
+            <PlanningCard>
+              <PreferenceSummary
+                planning={planning}
+                isOpen={false}
+                onPress={() => setFormOpenedFor(preview)}
+              />
+            </PlanningCard>
+          )}
+          {preview && <PreviewDays preview={preview} planning={planning} />}
+        </FormScrollView>
+      </View>
+      <BottomBar {...planning} />
+      {activity === 'generating' && <Waiting onCancel={planning.cancelGeneration} />}
+    </View>
+  )
+}
+
+function Header({ close, activity }: MealPlanning) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View style={styles.header}>
+      <IconButton
+        icon="close"
+        label={t('common.cancel')}
+        color={colors.text}
+        disabled={activity === 'generating' || activity === 'applying'}
+        onPress={close}
+        style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
+      />
+      <ThemeHeading role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
+        {t('plan.aiPlanHeaderTitle')}
+      </ThemeHeading>
+      <View style={styles.besideTitle} />
+    </View>
+  )
+}
+
+interface PreferenceSummaryProps {
+  planning: MealPlanning
+  isOpen: boolean
+  onPress: () => void
+}
+
+/** Opens the preferences below a preview, and closes them again. */
+function PreferenceSummary({ planning, isOpen, onPress }: PreferenceSummaryProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { mealSettings } = useDatabase()
+  const { preferences, tastes } = planning
+  return (
+    <Pressable
+      role="button"
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
+    >
+      <View style={styles.summaryTexts}>
+        <SectionHeading>{t('plan.aiPreferenceSettings')}</SectionHeading>
+        <ThemedText numberOfLines={1} style={[styles.summaryLine, { color: colors.textSecondary }]}>
+          {summarizePreferences(preferences, { tastes, mealSettings, t })}
+        </ThemedText>
+      </View>
+      <MaterialIcons
+        name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'}
+        size={24}
+        color={colors.icon}
+      />
+    </Pressable>
+  )
+}
+
+function BottomBar({ preview, activity, generateAiPlanPreview, applyAiPlanPreview }: MealPlanning) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { buttonStyle } = useThemeStyles()
+  const label = t(preview ? 'plan.aiApplyPreview' : 'plan.aiGenerateMenu')
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: colors.surface, borderColor: colors.border, paddingBottom: insets.bottom + 10 },
+      ]}
+    >
+      <Pressable
+        role="button"
+        accessibilityLabel={label}
+        aria-busy={activity !== 'idle'}
+        disabled={activity !== 'idle'}
+        onPress={preview ? applyAiPlanPreview : generateAiPlanPreview}
+        style={({ pressed }) => [
+          styles.mainButton,
+          { backgroundColor: colors.primary },
+          buttonStyle,
+          pressed && styles.pressed,
+        ]}
+      >
+        {activity === 'idle' ? (
+          <>
+            <MaterialIcons name="auto-awesome" size={20} color={colors.onPrimary} />
+            <ThemedText style={[styles.mainLabel, { color: colors.onPrimary }]}>{label}</ThemedText>
+          </>
+        ) : (
+          <ActivityIndicator size="small" color={colors.onPrimary} />
+        )}
+      </Pressable>
+    </View>
+  )
+}
+
+/** By then something is slower than it should be. */
+const SLOW_AFTER_MS = 15_000
+
+function Waiting({ onCancel }: { onCancel: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { buttonStyle } = useThemeStyles()
+  const [isSlow, setIsSlow] = useState(false)
+  useEffect(() => clock.after(SLOW_AFTER_MS, () => setIsSlow(true)), [])
+  return (
+    <View style={[styles.waiting, { backgroundColor: colors.overlay }]}>
+      <CookingPlanLoadingCard
+        title={t('plan.aiCookingTitle')}
+        hint={t(isSlow ? 'plan.aiCookingSlow' : 'plan.aiCookingHint')}
+      >
+        <Pressable
+          role="button"
+          onPress={onCancel}
+          style={({ pressed }) => [
+            styles.cancel,
+            { backgroundColor: colors.surfaceAlt },
+            buttonStyle,
+            pressed && styles.pressed,
+          ]}
+        >
+          <ThemedText style={[styles.cancelLabel, { color: colors.text }]}>{t('common.cancel')}</ThemedText>
+        </Pressable>
+      </CookingPlanLoadingCard>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fill: { flex: 1 },
+  untouchable: { pointerEvents: 'none' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
+  besideTitle: { width: 42 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 24 },
+  summary: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  summaryTexts: { flex: 1, minWidth: 0, gap: 2 },
+  summaryLine: { fontSize: 13, lineHeight: 19 },
+  pressed: { opacity: 0.7 },
+  bar: { paddingHorizontal: 16, paddingTop: 10, borderTopWidth: StyleSheet.hairlineWidth },
+  mainButton: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 16,
+  },
+  mainLabel: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 28,
+    paddingBottom: 74,
+  },
+  cancel: {
+    minWidth: 120,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 16,
+    paddingHorizontal: 20,
+    borderRadius: 14,
+  },
+  cancelLabel: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+})

@@ -1,0 +1,151 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { parseLocalPlanDate } from '../../domain/planDates'
+import type { Recipe } from '../../domain/records'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipePicture } from '../dayEditor/RecipePicture'
+import { getMealDisplayName, weekdayName } from '../meals'
+import { MealIcon } from './MealIcon'
+import { Divider, PlanningCard, SectionHeading } from './PlanningCard'
+import { formatMonthDayLabel } from './planPreferences'
+import { type AiPlanPreview, type AiPreviewDay, listPreviewDays } from './planPreview'
+import type { MealPlanning } from './useMealPlanning'
+
+/** The suggested dishes, day by day. */
+export function PreviewDays({ preview, planning }: { preview: AiPlanPreview; planning: MealPlanning }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { recipes } = useDatabase()
+  return (
+    <>
+      <View style={styles.header}>
+        <View style={styles.titles}>
+          <SectionHeading>{t('plan.aiPreviewTitle')}</SectionHeading>
+          <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>
+            {t('plan.aiPreviewHint')}
+          </ThemedText>
+        </View>
+        <RegenerateButton {...planning} />
+      </View>
+      {listPreviewDays(preview, recipes).map(day => (
+        <PreviewDay key={day.date} day={day} isToday={day.date === planning.today} />
+      ))}
+    </>
+  )
+}
+
+function RegenerateButton({ activity, generateAiPlanPreview }: MealPlanning) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { buttonStyle } = useThemeStyles()
+  const isGenerating = activity === 'generating'
+  return (
+    <Pressable
+      role="button"
+      disabled={activity !== 'idle'}
+      onPress={generateAiPlanPreview}
+      style={({ pressed }) => [
+        styles.regenerate,
+        { backgroundColor: colors.primarySoft },
+        buttonStyle,
+        pressed && styles.pressed,
+      ]}
+    >
+      {isGenerating ? (
+        <ActivityIndicator size="small" color={colors.primary} />
+      ) : (
+        <MaterialIcons name="refresh" size={18} color={colors.primary} />
+      )}
+      <ThemedText style={[styles.regenerateText, { color: colors.primary }]}>
+        {t(isGenerating ? 'plan.aiGenerating' : 'plan.aiRegenerate')}
+      </ThemedText>
+    </Pressable>
+  )
+}
+
+function PreviewDay({ day: { date, meals }, isToday }: { day: AiPreviewDay; isToday: boolean }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { mealSettings } = useDatabase()
+  const filledMeals = meals.filter(({ recipes }) => recipes.length > 0)
+  return (
+    <PlanningCard>
+      <View style={styles.day}>
+        <ThemedText role="heading" style={[styles.date, { color: colors.text }]}>
+          {formatMonthDayLabel(date)}
+        </ThemedText>
+        <ThemedText style={[styles.weekday, { color: isToday ? colors.primary : colors.textMuted }]}>
+          {isToday ? t('plan.today') : weekdayName(parseLocalPlanDate(date), t)}
+        </ThemedText>
+      </View>
+      {filledMeals.length === 0 && (
+        <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{t('plan.aiPreviewEmpty')}</ThemedText>
+      )}
+      {filledMeals.map(({ id, recipes }, index) => (
+        <View key={id} style={styles.meal}>
+          {index > 0 && <Divider />}
+          <View style={styles.mealTitle}>
+            <View style={[styles.mealIcon, { backgroundColor: colors.primarySoft }]}>
+              <MealIcon mealId={id} size={22} />
+            </View>
+            <ThemedText numberOfLines={1} style={[styles.mealName, { color: colors.primary }]}>
+              {getMealDisplayName(id, mealSettings, t)}
+            </ThemedText>
+          </View>
+          {recipes.map((recipe, place) => (
+            <Dish key={place} {...recipe} />
+          ))}
+        </View>
+      ))}
+    </PlanningCard>
+  )
+}
+
+function Dish({ name, category, image }: Recipe) {
+  const colors = useThemeColors()
+  return (
+    <View style={styles.dish}>
+      <RecipePicture uri={image} size={52} />
+      <View style={styles.titles}>
+        <ThemedText numberOfLines={2} style={[styles.dishName, { color: colors.text }]}>
+          {name}
+        </ThemedText>
+        {!!category && (
+          <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
+            {category}
+          </ThemedText>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8 },
+  titles: { flex: 1, minWidth: 0, gap: 2 },
+  hint: { fontSize: 13, lineHeight: 19 },
+  regenerate: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 14,
+  },
+  regenerateText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  pressed: { opacity: 0.7 },
+  day: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  date: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
+  weekday: { fontSize: 13, lineHeight: 18 },
+  meal: { gap: 10 },
+  mealTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  mealIcon: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  mealName: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
+  dish: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  dishName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  category: { fontSize: 12, lineHeight: 17 },
+})

@@ -1,0 +1,173 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { ChoiceChip } from './ChoiceChip'
+import { SectionHeading } from './PlanningCard'
+import { toggle } from './planPreferences'
+import { listTasteOptions } from './tastes'
+import type { MealPlanning } from './useMealPlanning'
+
+/** The tastes to choose from. While they are edited, some can go and others come. */
+export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste }: MealPlanning) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const [isEditing, setIsEditing] = useState(false)
+  const [isAdding, setIsAdding] = useState(false)
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.header}>
+        <SectionHeading>{t('plan.aiSection.taste')}</SectionHeading>
+        <Pressable
+          role="button"
+          onPress={() => {
+            setIsEditing(!isEditing)
+            setIsAdding(false)
+          }}
+          style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
+        >
+          <ThemedText style={[styles.editText, { color: colors.primary }]}>
+            {t(isEditing ? 'common.done' : 'common.edit')}
+          </ThemedText>
+        </Pressable>
+      </View>
+      <View style={styles.chips}>
+        {listTasteOptions(tastes, t).map(option => {
+          const { id, label } = option
+          const isChosen = tastes.selected.includes(id)
+          return (
+            <ChoiceChip
+              key={id}
+              role="checkbox"
+              label={label}
+              isChosen={isChosen}
+              onPress={() => changeTastes(({ selected }) => ({ selected: toggle(selected, id) }))}
+              action={
+                isEditing && (
+                  <Pressable
+                    role="button"
+                    accessibilityLabel={`${t('common.delete')}: ${label}`}
+                    onPress={() => askToDeleteTaste(option)}
+                    style={({ pressed }) => [styles.delete, pressed && styles.pressed]}
+                  >
+                    <MaterialIcons name="close" size={16} color={isChosen ? colors.onPrimary : colors.icon} />
+                  </Pressable>
+                )
+              }
+            />
+          )
+        })}
+        {isEditing && (
+          <Pressable
+            role="button"
+            aria-expanded={isAdding}
+            onPress={() => setIsAdding(!isAdding)}
+            style={({ pressed }) => [
+              styles.addChip,
+              { borderColor: colors.borderStrong },
+              chipStyle,
+              pressed && styles.pressed,
+            ]}
+          >
+            <MaterialIcons name="add" size={18} color={colors.primary} />
+            <ThemedText style={[styles.addText, { color: colors.primary }]}>
+              {t('plan.aiTaste.add')}
+            </ThemedText>
+          </Pressable>
+        )}
+      </View>
+      {isAdding && <NewTaste onAdd={addTaste} onClose={() => setIsAdding(false)} />}
+    </View>
+  )
+}
+
+interface NewTasteProps {
+  /** False when it was refused. */
+  onAdd: (label: string) => boolean
+  onClose: () => void
+}
+
+function NewTaste({ onAdd, onClose }: NewTasteProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { fieldStyle, buttonStyle } = useThemeStyles()
+  const [text, setText] = useState('')
+  const isBlank = !text.trim()
+  const submit = () => {
+    if (onAdd(text)) onClose()
+  }
+  return (
+    <View style={styles.newTaste}>
+      <AppTextInput
+        autoFocus
+        value={text}
+        onChangeText={setText}
+        onSubmitEditing={submit}
+        onBlur={() => isBlank && onClose()}
+        submitBehavior="submit"
+        returnKeyType="done"
+        placeholder={t('plan.aiTaste.addPlaceholder')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('plan.aiTaste.add')}
+        style={[
+          styles.input,
+          { backgroundColor: colors.surfaceAlt, borderColor: colors.border, color: colors.text },
+          fieldStyle,
+        ]}
+      />
+      <Pressable
+        role="button"
+        disabled={isBlank}
+        onPress={submit}
+        style={({ pressed }) => [
+          styles.add,
+          { backgroundColor: isBlank ? colors.surfaceMuted : colors.primary },
+          buttonStyle,
+          pressed && styles.pressed,
+        ]}
+      >
+        <ThemedText style={[styles.addText, { color: isBlank ? colors.textMuted : colors.onPrimary }]}>
+          {t('common.add')}
+        </ThemedText>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginVertical: -8 },
+  edit: { minWidth: 44, minHeight: 40, alignItems: 'flex-end', justifyContent: 'center' },
+  editText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  delete: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  addChip: {
+    minHeight: 42,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 20,
+  },
+  addText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  newTaste: { flexDirection: 'row', gap: 8 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 44,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 14,
+    fontSize: 15,
+  },
+  add: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 18, borderRadius: 14 },
+})

@@ -1,0 +1,42 @@
+import { fetchChatCompletions } from '../../backend/chatCompletions'
+import type { MealSetting } from '../../domain/records'
+import { type AiPlanSuggestion, filterAiPlanByForbiddenIngredients } from '../forbiddenIngredients'
+import { readSuggestion } from './suggestionAnswer'
+import { buildSuggestionRequest, type SuggestedRecipe } from './suggestionRequest'
+
+interface MealPlansWanted {
+  dates: string[]
+  /** Only the enabled ones are planned. */
+  mealSettings: MealSetting[]
+  recipes: SuggestedRecipe[]
+  /** In the user's words. */
+  userPrompt: string
+  /** Gives up waiting. */
+  signal?: AbortSignal
+}
+
+/** Lets the model fill meals from the user's own recipes. Null when no sound answer came, for whatever reason. */
+export async function suggestMealPlansWithAI({
+  dates,
+  mealSettings,
+  recipes,
+  userPrompt,
+  signal,
+}: MealPlansWanted): Promise<AiPlanSuggestion | null> {
+  const meals = mealSettings.filter(meal => meal.enabled)
+  if (dates.length === 0 || recipes.length === 0 || meals.length === 0) return null
+  const recipesById = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  try {
+    const content = buildSuggestionRequest({ dates, meals, recipes, userPrompt })
+    const answer = await fetchChatCompletions([{ role: 'user', content }], {
+      maxTokens: 4096,
+      feature: 'plan_ai',
+      signal,
+    })
+    const suggestion = readSuggestion(answer, meals, new Set(recipesById.keys()))
+    return filterAiPlanByForbiddenIngredients(suggestion, recipesById, userPrompt)
+  } catch (error) {
+    if (!signal?.aborted) console.warn('[planAI]', error)
+    return null
+  }
+}

@@ -1,0 +1,116 @@
+import { createDefaultMealPlans, freePlanId } from '../../domain/meals'
+import { getPlanWeekday } from '../../domain/planDates'
+import type { MealPlans, MealSetting, Plan, PlanMeal, Recipe } from '../../domain/records'
+import type { AiPlanSuggestion } from '../forbiddenIngredients'
+
+/** A suggestion that the user looks at. Nothing of it is stored yet. */
+export interface AiPlanPreview {
+  /** Those asked for, in their order. */
+  dates: string[]
+  aiByDate: AiPlanSuggestion
+  /** The meals asked for, in the order of the day. */
+  mealSettingIds: string[]
+}
+
+export interface AiPreviewDay {
+  date: string
+  meals: { id: string; recipes: Recipe[] }[]
+}
+
+/** The suggested dishes as the library knows them now: one deleted since then is gone from here too. */
+export function listPreviewDays(preview: AiPlanPreview, recipes: Recipe[]): AiPreviewDay[] {
+  const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  return preview.dates.map(date => ({
+    date,
+    meals: preview.mealSettingIds.map(id => ({
+      id,
+      recipes: (preview.aiByDate[date]?.[id] ?? []).flatMap(recipeId => library.get(recipeId) ?? []),
+    })),
+  }))
+}
+
+const hasDishes = (mealPlans: MealPlans) => Object.values(mealPlans).some(meal => meal.recipes.length > 0)
+
+/** How many of the dates have dishes already, in whichever meal. */
+export function countPlannedDates(dates: string[], plans: Plan[]): number {
+  return plans.filter(({ date, mealPlans }) => dates.includes(date) && hasDishes(mealPlans)).length
+}
+
+interface DayMerge {
+  date: string
+  existingPlan: Plan | null
+  /** From `freePlanId`; the date when no other plan can have it. */
+  newPlanId?: string
+  /** Recipe ids by meal. */
+  daySuggestion: AiPlanSuggestion[string] | undefined
+  recipeInfoById: ReadonlyMap<number, Pick<Recipe, 'name' | 'category'>>
+  /** The meals of a new plan. */
+  mealSettings: MealSetting[]
+  /** Leaves meals alone that hold dishes. Otherwise a suggested meal replaces the planned one, even by nothing. */
+  fillEmptyOnly: boolean
+}
+
+/** The day's plan with the suggested meals in it. Meals that the suggestion doesn't name stay as they are. */
+export function mergeAiSuggestionForDate({
+  date,
+  existingPlan,
+  newPlanId = date,
+  daySuggestion = {},
+  recipeInfoById,
+  mealSettings,
+  fillEmptyOnly,
+}: DayMerge): Plan {
+  function mergeMeal(mealId: string, planned: PlanMeal): PlanMeal {
+    const suggested = daySuggestion[mealId]
+    if (!suggested || (fillEmptyOnly && (planned.recipes.length > 0 || suggested.length === 0)))
+      return planned
+    const recipes = suggested.flatMap(id => {
+      const info = recipeInfoById.get(id)
+      return info ? [{ id, name: info.name, category: info.category }] : []
+    })
+    return { id: mealId, recipes }
+  }
+  const planned = Object.entries(existingPlan?.mealPlans ?? createDefaultMealPlans(mealSettings))
+  return {
+    id: existingPlan?.id ?? newPlanId,
+    date,
+    weekday: getPlanWeekday(date) ?? '',
+    mealPlans: Object.fromEntries(planned.map(([mealId, meal]) => [mealId, mergeMeal(mealId, meal)])),
+  }
+}
+
+interface PreviewWriting {
+  recipes: Recipe[]
+  plans: Plan[]
+  mealSettings: MealSetting[]
+  /** The user agreed to lose what the suggested meals hold. */
+  overwrite: boolean
+  getPlanByDate: (date: string) => Promise<Plan | null>
+  /** True when there was no plan at all before. */
+  updatePlan: (plan: Plan) => Promise<boolean>
+}
+
+/** Puts the preview into the plans, day after day. True when that made the first plan ever. */
+export async function writeAiPlanPreview(
+  { dates, aiByDate, mealSettingIds }: AiPlanPreview,
+  { recipes, plans, mealSettings, overwrite, getPlanByDate, updatePlan }: PreviewWriting,
+): Promise<boolean> {
+  const recipeInfoById = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  let isFirstPlan = false
+  for (const date of dates) {
+    const existingPlan = await getPlanByDate(date)
+    const plan = mergeAiSuggestionForDate({
+      date,
+      existingPlan,
+      newPlanId: freePlanId(date, plans),
+      daySuggestion: aiByDate[date],
+      recipeInfoById,
+      mealSettings: mealSettings.filter(({ id }) => mealSettingIds.includes(id)),
+      fillEmptyOnly: !overwrite,
+    })
+    // A day for which nothing was found gets no empty plan.
+    if (!existingPlan && !hasDishes(plan.mealPlans)) continue
+    if (await updatePlan(plan)) isFirstPlan = true
+  }
+  return isFirstPlan
+}

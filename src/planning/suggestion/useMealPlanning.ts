@@ -1,0 +1,196 @@
+import { useEffect, useRef, useState } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { MealSetting } from '../../domain/records'
+import { showAlert } from '../../frame/alerts'
+import { haptics } from '../../frame/haptics'
+import { useLanguage } from '../../frame/LanguageProvider'
+import type { TextKey } from '../../frame/texts'
+import { useToday } from '../../frame/useToday'
+import { offerRemindersOnceClosed } from '../firstPlanOffer'
+import { trackPlanTabEvent } from '../week/usePlanTab'
+import { suggestMealPlansWithAI } from './mealSuggestions'
+import {
+  type AiPlanPreferences,
+  buildAiPlanPrompt,
+  getAiPlanDates,
+  keepEnabledMeals,
+  PREFERENCES_AT_START,
+} from './planPreferences'
+import { type AiPlanPreview, countPlannedDates, writeAiPlanPreview } from './planPreview'
+import { createTasteStore } from './tasteStore'
+import {
+  type AiTasteOption,
+  addCustomTaste,
+  deleteTaste,
+  listTasteOptions,
+  NO_TASTES,
+  type Tastes,
+} from './tastes'
+
+export interface MealPlanningOptions {
+  visible: boolean
+  onClose: () => void
+  /** The week that the Plan tab shows, Monday first. */
+  currentWeekDates?: Date[]
+}
+
+export type MealPlanning = ReturnType<typeof useMealPlanning>
+
+/** What the user wants planned, the suggestion for it, and the way from there into the plans. */
+export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlanningOptions) {
+  const { t, resolvedLanguage } = useLanguage()
+  const { recipes, plans, mealSettings, isLoading, getPlanByDate, updatePlan } = useDatabase()
+  const today = useToday()
+  const [preferences, setPreferences] = useState(PREFERENCES_AT_START)
+  const [tastes, setTastes] = useState(NO_TASTES)
+  const [tasteStore] = useState(() => createTasteStore(setTastes))
+  const [preview, setPreview] = useState<AiPlanPreview | null>(null)
+  const [activity, setActivity] = useState<'idle' | 'generating' | 'applying'>('idle')
+  // Known at once, where the state only follows with the next drawing.
+  const isBusy = useRef(false)
+  const request = useRef<AbortController>(undefined)
+
+  const [wasVisible, setWasVisible] = useState(visible)
+  if (visible !== wasVisible) {
+    setWasVisible(visible)
+    if (visible) setPreview(null)
+  }
+  const [knownMeals, setKnownMeals] = useState<MealSetting[]>()
+  if (mealSettings !== knownMeals) {
+    setKnownMeals(mealSettings)
+    setPreferences({ ...preferences, mealIds: keepEnabledMeals(preferences.mealIds, mealSettings) })
+  }
+  useEffect(() => {
+    if (!visible) return
+    void tasteStore.load()
+    return () => request.current?.abort()
+  }, [visible, tasteStore])
+
+  function begin(what: 'generating' | 'applying') {
+    isBusy.current = true
+    setActivity(what)
+  }
+  function end() {
+    isBusy.current = false
+    setActivity('idle')
+  }
+
+  /** A preview fits the preferences that it was made for, and no others. */
+  function change(changes: Partial<AiPlanPreferences>) {
+    if (isBusy.current) return
+    setPreview(null)
+    setPreferences(current => ({ ...current, ...changes }))
+  }
+  function changeTastes(edit: (tastes: Tastes) => Partial<Tastes>) {
+    if (isBusy.current) return
+    setPreview(null)
+    void tasteStore.change(edit)
+  }
+
+  function refuse(reason: TextKey) {
+    haptics.warning()
+    showAlert(t('common.notice'), t(reason))
+  }
+  function reportFailure() {
+    haptics.error()
+    showAlert(t('common.error'), t('plan.aiPlanFailed'))
+  }
+
+  /** False when there is no such taste to add. */
+  function addTaste(text: string): boolean {
+    const label = text.trim()
+    const isSame = (option: AiTasteOption) => option.label.trim().toLowerCase() === label.toLowerCase()
+    const refusal = !label
+      ? 'plan.aiTaste.nameRequired'
+      : listTasteOptions(tastes, t).some(isSame) && 'plan.aiTaste.exists'
+    if (refusal) showAlert(t('common.notice'), t(refusal))
+    else changeTastes(current => addCustomTaste(current, label))
+    return !refusal
+  }
+
+  function askToDeleteTaste({ id, label }: AiTasteOption) {
+    showAlert(t('plan.aiTaste.deleteTitle'), t('plan.aiTaste.deleteConfirm', label), [
+      { text: t('common.cancel'), style: 'cancel' },
+      {
+        text: t('common.delete'),
+        style: 'destructive',
+        onPress: () => changeTastes(current => deleteTaste(current, id)),
+      },
+    ])
+  }
+
+  async function generateAiPlanPreview() {
+    if (isBusy.current) return
+    const meals = mealSettings.filter(({ id }) => preferences.mealIds.includes(id))
+    if (recipes.length === 0) return refuse('plan.aiPlanNoRecipes')
+    if (meals.length === 0) return refuse('plan.aiSelectMealRequired')
+    const dates = getAiPlanDates(preferences, today, currentWeekDates)
+    const userPrompt = buildAiPlanPrompt(preferences, { tastes, mealSettings, t })
+    const thisRequest = new AbortController()
+    const { signal } = thisRequest
+    request.current = thisRequest
+    begin('generating')
+    const aiByDate = await suggestMealPlansWithAI({ dates, mealSettings: meals, recipes, userPrompt, signal })
+    end()
+    if (signal.aborted) return
+    if (!aiByDate || Object.keys(aiByDate).length === 0) return reportFailure()
+    haptics.success()
+    setPreview({ dates, aiByDate, mealSettingIds: meals.map(({ id }) => id) })
+    trackPlanTabEvent('plan_ai_generate_preview', { date_count: dates.length, meal_count: meals.length })
+  }
+
+  const mayOverwrite = (dateCount: number) =>
+    new Promise<boolean>(answer =>
+      showAlert(t('plan.aiPlanOverwriteTitle'), t('plan.aiPlanOverwriteMessage', dateCount), [
+        { text: t('common.cancel'), style: 'cancel', onPress: () => answer(false) },
+        { text: t('plan.aiPlanOverwriteAction'), style: 'destructive', onPress: () => answer(true) },
+      ]),
+    )
+
+  async function applyAiPlanPreview() {
+    if (!preview || isBusy.current) return
+    isBusy.current = true
+    const plannedDates = countPlannedDates(preview.dates, plans)
+    const overwrite = plannedDates > 0
+    if (overwrite && !(await mayOverwrite(plannedDates))) return end()
+    begin('applying')
+    const surroundings = { recipes, plans, mealSettings, getPlanByDate, updatePlan }
+    try {
+      finish(await writeAiPlanPreview(preview, { ...surroundings, overwrite }))
+    } catch (error) {
+      console.error('Apply AI plan failed:', error)
+      reportFailure()
+    }
+    end()
+  }
+
+  function finish(isFirstPlan: boolean) {
+    onClose()
+    setPreferences(current => ({ ...current, notes: '' }))
+    haptics.success()
+    const offerReminders = () => offerRemindersOnceClosed(resolvedLanguage, mealSettings)
+    showAlert(t('common.success'), t('plan.aiPlanSuccess'), [
+      { text: t('common.confirm'), onPress: isFirstPlan ? offerReminders : undefined },
+    ])
+  }
+
+  return {
+    today,
+    preferences,
+    change,
+    tastes,
+    changeTastes,
+    addTaste,
+    askToDeleteTaste,
+    preview,
+    /** The recipes are still being read, so nobody can say yet that there are none. */
+    activity: isLoading && activity === 'idle' ? ('waiting' as const) : activity,
+    generateAiPlanPreview,
+    cancelGeneration: () => request.current?.abort(),
+    applyAiPlanPreview,
+    /** Work under way isn't left behind. */
+    close: () => {
+      if (!isBusy.current) onClose()
+    },
+  }
+}
