@@ -116,11 +116,9 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
     async commitPantryMeal(request: PantryMealCommitRequest): Promise<PantryMealReceipt> {
       const receipt = await commitPantryMeal(request)
       await Promise.all([refreshRecipes(), refreshPlans(), refreshTags(), refreshCategories()])
-      try {
-        announce('plan_add', 'plan', { plan_id: receipt.planId, date: receipt.date })
-      } catch {
-        // The meal is in the plan; a listener's failure must not look like a failed commit.
-      }
+      // The committer has told the listeners itself.
+      const params = { plan_id: receipt.planId, date: receipt.date }
+      trackDataMutation('plan_add', { target: 'plan', params }).catch(() => {})
       return receipt
     },
 

@@ -9,6 +9,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { AuthProvider } from '../backend/AuthProvider'
 import { DatabaseProvider } from '../data/DatabaseProvider'
+import { commitPantryMeal } from '../pantry/commitPantryMeal'
 import { MealReminderCoordinator } from '../planning/MealReminderCoordinator'
 import { standBeforeRouter } from '../platform/browserBack'
 import { KeyboardProvider } from '../platform/keyboard'
@@ -26,9 +27,6 @@ import { useThemeColors } from './theme/useThemeColors'
 SplashScreen.preventAutoHideAsync().catch(() => {})
 presentNotificationsWhileOpen()
 standBeforeRouter()
-
-// The pantry puts its own function here as soon as it can plan a meal.
-const commitPantryMeal = () => Promise.reject(new Error('The pantry plans no meals yet'))
 
 /** What every screen stands in, from the outside in. */
 export function RootLayout() {

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
+import type { MealConstraints, MealDish } from '../data/pantryMealRecords'
 import {
   analyzeMealRecipe,
   assertMealInputs,
   hasMainIngredientMatch,
-  type MealConstraints,
-  type MealDish,
   matchSelectedPantryNames,
   mealIngredientKey,
   mergeMealDishes,

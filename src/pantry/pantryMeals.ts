@@ -1,43 +1,8 @@
+import type { MealConstraints, MealDish, PantryAiPair, PantryMatch } from '../data/pantryMealRecords'
 import { parseForbiddenIngredientHints, recipeViolatesForbiddenHints } from '../domain/forbiddenIngredients'
 import { parseIngredientTextLine } from '../domain/ingredientLines'
 import { inferIngredientCategory } from '../domain/ingredientNames'
-import type { NewRecipe, Recipe } from '../domain/records'
-
-/** What a meal from the pantry shall be. */
-export interface MealConstraints {
-  /** Names of the ingredients that it may use. */
-  selected: string[]
-  peopleCount: number
-  dishCount: number
-  /** The meal may lack a few ingredients. */
-  allowSupplement: boolean
-  /** Free notes; only the foods they forbid are read. */
-  tastes: string[]
-}
-
-export interface MealDish {
-  /** Unique within a meal. */
-  key: string
-  recipeId?: number
-  /** Of an AI recipe that isn't saved yet. */
-  draftId?: string
-  recipe: NewRecipe
-}
-
-/** A food at home that serves for one that a recipe asks for. */
-export interface PantryAiPair {
-  owned: string
-  required: string
-  /** "prep": needs simple handling; "make": the required food is first made from it; absent: the same food. */
-  preparation?: 'prep' | 'make'
-}
-
-/** The names of a recipe, in its order, by what serves them. */
-export interface PantryMatch {
-  used: string[]
-  related: PantryAiPair[]
-  missing: string[]
-}
+import type { Recipe } from '../domain/records'
 
 export type MealRecipeProblem =
   'incomplete' | 'uncertain' | 'forbidden' | 'step-ingredients' | 'no-main' | 'missing'
@@ -96,7 +61,7 @@ const ADDED_PHRASE = /(?:加入|放入|倒入|撒入|撒上|添加|拌入|淋入
 const STEP_FILLER_WORDS =
   /炒熟|煮熟|蒸熟|切好|切碎|切成|焯好|洗净|备好|搅拌|翻炒|拌匀|炒匀|均匀|调味|适量|少许|继续|一起|煮沸|收汁|煮开|炖煮|打散|混合|的|和|及|与|再|后|至|中|锅/g
 
-const MAX_PEOPLE = 10
+export const MAX_PEOPLE = 10
 const MAX_DISHES = 4
 const MAX_SUPPLEMENTS = 2
 
@@ -165,7 +130,7 @@ export function makeLocalDish(recipe: Recipe): MealDish {
   return { key: `recipe:${recipe.id}`, recipeId: recipe.id, recipe }
 }
 
-function isWholeNumberUpTo(count: number, max: number): boolean {
+export function isWholeNumberUpTo(count: number, max: number): boolean {
   return Number.isInteger(count) && count >= 1 && count <= max
 }
 
