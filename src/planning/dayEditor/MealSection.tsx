@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { PlanRecipeRef } from '../../domain/records'
 import { IconButton } from '../../frame/controls/IconButton'
+import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { RecipePicture } from './RecipePicture'
 
 export interface MealDish extends PlanRecipeRef {
   image?: string

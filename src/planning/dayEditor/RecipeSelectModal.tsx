@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
 import { IconButton } from '../../frame/controls/IconButton'
+import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetFlatList, SheetTextInput } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -13,7 +14,6 @@ import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { CategoryRow } from './CategoryRow'
 import { findOfferedRecipes, type RecipeSelectOption, toggleRecipe } from './offeredRecipes'
-import { RecipePicture } from './RecipePicture'
 
 interface RecipePickerProps {
   /** Listed in this order. */

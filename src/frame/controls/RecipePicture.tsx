@@ -1,13 +1,14 @@
 import { MaterialIcons } from '@expo/vector-icons'
 import { StyleSheet, View } from 'react-native'
-import { Picture } from '../../frame/controls/Picture'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useThemeColors } from '../theme/useThemeColors'
+import { Picture } from './Picture'
 
 interface RecipePictureProps {
   uri: string | undefined
   size: number
 }
 
+/** A small cover in a list of recipes. */
 export function RecipePicture({ uri, size }: RecipePictureProps) {
   const colors = useThemeColors()
   return (
