@@ -48,10 +48,14 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
     if (preview) showPreview()
   }, [preview])
 
+  const isGenerating = activity === 'generating'
   return (
-    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-      <Header {...planning} />
-      <View style={[styles.fill, activity === 'applying' && styles.untouchable]}>
+    <View style={[styles.fill, { backgroundColor: colors.background, paddingTop: insets.top }]}>
+      <View
+        aria-hidden={isGenerating}
+        style={[styles.fill, (isGenerating || activity === 'applying') && styles.untouchable]}
+      >
+        <Header {...planning} />
         <FormScrollView
           ref={page}
           showsVerticalScrollIndicator={false}
@@ -65,6 +69,7 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
                   <PreferenceSummary planning={planning} isOpen onPress={() => setFormOpenedFor(undefined)} />
                 )
               }
+              // Below the notes there may be a preview, whose end is far away.
               onFocusNotes={() => !preview && scrollToEnd()}
             />
           ) : (
@@ -78,9 +83,9 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
           )}
           {preview && <PreviewDays preview={preview} planning={planning} />}
         </FormScrollView>
+        <BottomBar {...planning} />
       </View>
-      <BottomBar {...planning} />
-      {activity === 'generating' && <Waiting onCancel={planning.cancelGeneration} />}
+      {isGenerating && <Waiting onCancel={planning.cancelGeneration} />}
     </View>
   )
 }
@@ -189,7 +194,12 @@ function Waiting({ onCancel }: { onCancel: () => void }) {
   const [isSlow, setIsSlow] = useState(false)
   useEffect(() => clock.after(SLOW_AFTER_MS, () => setIsSlow(true)), [])
   return (
-    <View style={[styles.waiting, { backgroundColor: colors.overlay }]}>
+    <View
+      aria-modal
+      role="dialog"
+      aria-label={t('plan.aiCookingTitle')}
+      style={[styles.waiting, { backgroundColor: colors.overlay }]}
+    >
       <CookingPlanLoadingCard
         title={t('plan.aiCookingTitle')}
         hint={t(isSlow ? 'plan.aiCookingSlow' : 'plan.aiCookingHint')}
@@ -212,7 +222,6 @@ function Waiting({ onCancel }: { onCancel: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },

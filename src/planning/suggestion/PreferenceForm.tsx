@@ -36,7 +36,12 @@ export function PreferenceForm({ planning, header, onFocusNotes }: PreferenceFor
   return (
     <>
       <PlanningCard>
-        {header}
+        {header && (
+          <>
+            {header}
+            <Divider />
+          </>
+        )}
         <TimeSection {...planning} />
         <Divider />
         <MealSection {...planning} />
@@ -57,13 +62,13 @@ function TimeSection({ preferences, change, today }: MealPlanning) {
   const { scope, customDates } = preferences
   const [firstDate] = customDates
 
-  function chooseScope(chosen: AiPlanScope) {
-    change({ scope: chosen })
-    if (chosen === 'custom') openDateChooser()
-  }
   function openDateChooser() {
     if (!firstDate) change({ customDates: toggleCustomDate([], today) })
     setIsChoosingDates(true)
+  }
+  function chooseScope(chosen: AiPlanScope) {
+    change({ scope: chosen })
+    if (chosen === 'custom') openDateChooser()
   }
 
   return (

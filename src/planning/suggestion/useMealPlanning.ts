@@ -17,15 +17,7 @@ import {
   PREFERENCES_AT_START,
 } from './planPreferences'
 import { type AiPlanPreview, countPlannedDates, writeAiPlanPreview } from './planPreview'
-import { createTasteStore } from './tasteStore'
-import {
-  type AiTasteOption,
-  addCustomTaste,
-  deleteTaste,
-  listTasteOptions,
-  NO_TASTES,
-  type Tastes,
-} from './tastes'
+import { useTastes } from './useTastes'
 
 export interface MealPlanningOptions {
   visible: boolean
@@ -42,8 +34,6 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
   const { recipes, plans, mealSettings, isLoading, getPlanByDate, updatePlan } = useDatabase()
   const today = useToday()
   const [preferences, setPreferences] = useState(PREFERENCES_AT_START)
-  const [tastes, setTastes] = useState(NO_TASTES)
-  const [tasteStore] = useState(() => createTasteStore(setTastes))
   const [preview, setPreview] = useState<AiPlanPreview | null>(null)
   const [activity, setActivity] = useState<'idle' | 'generating' | 'applying'>('idle')
   // Known at once, where the state only follows with the next drawing.
@@ -61,10 +51,19 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     setPreferences({ ...preferences, mealIds: keepEnabledMeals(preferences.mealIds, mealSettings) })
   }
   useEffect(() => {
-    if (!visible) return
-    void tasteStore.load()
-    return () => request.current?.abort()
-  }, [visible, tasteStore])
+    if (visible) return () => request.current?.abort()
+  }, [visible])
+
+  /** A preview fits the preferences that it was made for, and no others. */
+  function mayChange(): boolean {
+    if (isBusy.current) return false
+    setPreview(null)
+    return true
+  }
+  function change(changes: Partial<AiPlanPreferences>) {
+    if (mayChange()) setPreferences(current => ({ ...current, ...changes }))
+  }
+  const tasteChoice = useTastes({ visible, mayChange })
 
   function begin(what: 'generating' | 'applying') {
     isBusy.current = true
@@ -73,18 +72,6 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
   function end() {
     isBusy.current = false
     setActivity('idle')
-  }
-
-  /** A preview fits the preferences that it was made for, and no others. */
-  function change(changes: Partial<AiPlanPreferences>) {
-    if (isBusy.current) return
-    setPreview(null)
-    setPreferences(current => ({ ...current, ...changes }))
-  }
-  function changeTastes(edit: (tastes: Tastes) => Partial<Tastes>) {
-    if (isBusy.current) return
-    setPreview(null)
-    void tasteStore.change(edit)
   }
 
   function refuse(reason: TextKey) {
@@ -96,36 +83,13 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     showAlert(t('common.error'), t('plan.aiPlanFailed'))
   }
 
-  /** False when there is no such taste to add. */
-  function addTaste(text: string): boolean {
-    const label = text.trim()
-    const isSame = (option: AiTasteOption) => option.label.trim().toLowerCase() === label.toLowerCase()
-    const refusal = !label
-      ? 'plan.aiTaste.nameRequired'
-      : listTasteOptions(tastes, t).some(isSame) && 'plan.aiTaste.exists'
-    if (refusal) showAlert(t('common.notice'), t(refusal))
-    else changeTastes(current => addCustomTaste(current, label))
-    return !refusal
-  }
-
-  function askToDeleteTaste({ id, label }: AiTasteOption) {
-    showAlert(t('plan.aiTaste.deleteTitle'), t('plan.aiTaste.deleteConfirm', label), [
-      { text: t('common.cancel'), style: 'cancel' },
-      {
-        text: t('common.delete'),
-        style: 'destructive',
-        onPress: () => changeTastes(current => deleteTaste(current, id)),
-      },
-    ])
-  }
-
   async function generateAiPlanPreview() {
     if (isBusy.current) return
     const meals = mealSettings.filter(({ id }) => preferences.mealIds.includes(id))
     if (recipes.length === 0) return refuse('plan.aiPlanNoRecipes')
     if (meals.length === 0) return refuse('plan.aiSelectMealRequired')
     const dates = getAiPlanDates(preferences, today, currentWeekDates)
-    const userPrompt = buildAiPlanPrompt(preferences, { tastes, mealSettings, t })
+    const userPrompt = buildAiPlanPrompt(preferences, { ...tasteChoice, mealSettings, t })
     const thisRequest = new AbortController()
     const { signal } = thisRequest
     request.current = thisRequest
@@ -178,10 +142,7 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     today,
     preferences,
     change,
-    tastes,
-    changeTastes,
-    addTaste,
-    askToDeleteTaste,
+    ...tasteChoice,
     preview,
     /** The recipes are still being read, so nobody can say yet that there are none. */
     activity: isLoading && activity === 'idle' ? ('waiting' as const) : activity,

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
+import { translators } from '../../frame/texts'
+import { getWeekDates } from '../planWeeks'
+import {
+  type AiPlanPreferences,
+  buildAiPlanPrompt,
+  getAiPlanDates,
+  keepEnabledMeals,
+  PREFERENCES_AT_START,
+  summarizePreferences,
+  toggleCustomDate,
+} from './planPreferences'
+
+const SUNDAY = '2025-03-09'
+
+test.each<[Partial<AiPlanPreferences>, string, string, number]>([
+  [{ scope: 'today' }, SUNDAY, SUNDAY, 1],
+  [{ scope: 'tomorrow' }, '2025-03-10', '2025-03-10', 1],
+  [{ scope: 'thisWeek' }, '2025-03-03', SUNDAY, 7],
+  [{ scope: 'nextWeek' }, '2025-03-10', '2025-03-16', 7],
+  [{ scope: 'custom' }, SUNDAY, SUNDAY, 1],
+  [{ scope: 'custom', customDates: ['2025-03-12', '2025-04-01'] }, '2025-03-12', '2025-04-01', 2],
+])('on a Sunday %j plans %s to %s', (preferences, first, last, count) => {
+  const dates = getAiPlanDates({ ...PREFERENCES_AT_START, ...preferences }, SUNDAY)
+  expect([dates[0], dates.at(-1), dates.length]).toEqual([first, last, count])
+})
+
+test('"this week" is the one that the Plan tab shows', () => {
+  const shown = getWeekDates(-2, new Date(2025, 2, 9))
+  expect(getAiPlanDates(PREFERENCES_AT_START, SUNDAY, shown)[0]).toBe('2025-02-17')
+})
+
+test('the last custom date stays, and others are kept in order', () => {
+  expect(toggleCustomDate(['2025-03-12'], '2025-03-10')).toEqual(['2025-03-10', '2025-03-12'])
+  expect(toggleCustomDate(['2025-03-12'], '2025-03-12')).toEqual(['2025-03-12'])
+})
+
+test('changed meal settings take away chosen meals, but never all of them', () => {
+  const settings = DEFAULT_MEAL_SETTINGS.map(meal => ({ ...meal, enabled: meal.id !== 'lunch' }))
+  expect(keepEnabledMeals(['lunch', 'dinner'], settings)).toEqual(['dinner'])
+  expect(keepEnabledMeals(['lunch'], settings)).toEqual(['breakfast', 'dinner'])
+})
+
+test('the wishes are told in full to the model and in short to the user', () => {
+  const preferences = {
+    ...PREFERENCES_AT_START,
+    mealIds: ['dinner', 'breakfast', 'lunch'],
+    notes: ' 不吃香菜\n',
+  }
+  const tastes = {
+    selected: ['light', 'gone', 'mildSpicy', 'custom:x'],
+    custom: [{ id: 'custom:x', label: '多汤' }],
+    hidden: [],
+  }
+  const texts = { tastes, mealSettings: DEFAULT_MEAL_SETTINGS, t: translators.zh }
+  expect(buildAiPlanPrompt(preferences, texts)).toBe(
+    '排餐范围：本周；安排餐次：早餐、午餐、晚餐；口味偏好：清淡、微辣、多汤；用餐人数：2人；补充要求：不吃香菜',
+  )
+  expect(summarizePreferences(preferences, texts)).toBe(
+    '本周 · 早餐、午餐、晚餐 · 2人 · 清淡、微辣 · 有特殊要求',
+  )
+  const plain = { ...texts, tastes: { ...tastes, selected: [] } }
+  expect(summarizePreferences(PREFERENCES_AT_START, plain)).toBe('本周 · 未选餐次 · 2人 · 默认口味')
+})

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { insertPlan } from '../src/data/planRows'
+import { insertRecipe } from '../src/data/recipeRows'
+import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
+import { openApp } from './app'
+
+const DISHES = [
+  ['小米粥', '早餐', '小米'],
+  ['燕麦牛奶', '早餐', '燕麦'],
+  ['香菜牛肉', '家常菜', '牛肉'],
+  ['番茄炒蛋', '家常菜', '番茄'],
+  ['清炒西兰花', '素菜', '西兰花'],
+  ['土豆烧牛腩', '家常菜', '牛腩'],
+  ['冬瓜排骨汤', '汤', '冬瓜'],
+] as const
+
+test('a week is suggested around what is planned already, looked at and taken over', async () => {
+  for (const [name, category, ingredient] of DISHES) {
+    await insertRecipe({
+      name,
+      category,
+      tags: [],
+      ingredients: [{ name: ingredient, amount: '' }],
+      steps: [],
+    })
+  }
+  const planned = { id: 99, name: '外婆的饺子', category: '主食' }
+  const date = formatLocalPlanDate(new Date())
+  await insertPlan(buildPlanWithRecipe({ date, mealId: 'breakfast', recipe: planned }).plan)
+
+  const app = await openApp({ language: 'en', path: '/plan' })
+  const { page, server } = app
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
+  const plan = page.getByRole('button', { name: date })
+
+  await press('AI plan meals')
+  await page.getByRole('checkbox', { name: 'Breakfast' }).click()
+  await page.getByRole('checkbox', { name: 'High protein' }).click()
+  await page.getByRole('textbox', { name: 'Special notes' }).fill('不吃香菜')
+
+  server.fail('POST /api/ai/chat/tasks', { delayMs: 60_000 })
+  await press('Generate plan')
+  await press('Cancel')
+  app.expectErrors(/503/)
+  server.fail('POST /api/ai/chat/tasks', { status: 503 })
+  await press('Generate plan')
+  await page.getByText('Meal planning failed').waitFor()
+  await press('OK')
+
+  await press('Generate plan')
+  await page.getByText('Plan preview').waitFor()
+  expect(await page.getByText('香菜牛肉').count()).toBe(0)
+  await press('Apply to plan')
+  await page.getByText('1 day(s) already have plans.').waitFor()
+  await press('Overwrite and generate')
+  await page.getByText('Plan updated').waitFor()
+  await press('Confirm')
+
+  await app.reload()
+  await plan.getByText('外婆的饺子').waitFor()
+  await plan.getByText('Dinner').waitFor()
+  expect(await page.getByRole('button', { name: /^\d{4}-/ }).count()).toBe(7)
+  await press('AI plan meals')
+  await page.getByRole('checkbox', { name: 'High protein', checked: true }).waitFor()
+})
