@@ -2,7 +2,8 @@
 ;(() => {
   const width = 412
   const height = 915
-  if (window !== window.top || window.innerWidth <= 500) return
+  // A phone's browser still reports the width of a desktop page here, but its screen is small.
+  if (window !== window.top || Math.min(window.innerWidth, window.screen.width) <= 500) return
   // What follows in the page, the app included, is swallowed as plain text that nobody sees.
   document.write(`
     <title>Quorvel</title>
