@@ -3,13 +3,12 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { ShoppingItem } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
-import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { AddRow } from './AddRow'
 import { type ItemAction, ItemActionsDialog } from './ItemActionsDialog'
 import { PendingRows } from './PendingRows'
 import { PurchasedSheet } from './PurchasedSheet'
@@ -55,6 +54,15 @@ export function PlanShoppingSection({
     showAlert(t('shopping.relatedRecipesTitle'), message)
   }
 
+  const rowActions = {
+    complete: list.complete,
+    moveToPantry: actions.moveToPantry,
+    edit: editing.start,
+    askToRemove: actions.askToRemove,
+    showActions,
+    showRecipes,
+  }
+
   function act(action: ItemAction, row: ShoppingItem) {
     if (action === 'purchased') list.complete(row.id)
     else if (action === 'pantry') void actions.moveToPantry(row)
@@ -73,7 +81,7 @@ export function PlanShoppingSection({
         onShowPending={() => setIsPurchasedOpen(false)}
         onShowPurchased={() => setIsPurchasedOpen(true)}
       />
-      <AddRow text={list.typed} onType={list.type} onAdd={() => void list.add()} />
+      <AddRow onAdd={list.add} />
       {rows.length === 0 && <Nothing title={t('shopping.empty')} hint={t('shopping.emptyHint')} />}
       {/* The same in every language, like the filters that it speaks of. */}
       {rows.length > 0 && related.visibleRows.length === 0 && (
@@ -86,14 +94,7 @@ export function PlanShoppingSection({
             tickedIds={list.tickedIds}
             sources={related.sources}
             editing={editing}
-            actions={{
-              complete: list.complete,
-              moveToPantry: actions.moveToPantry,
-              edit: editing.start,
-              askToRemove: actions.askToRemove,
-              showActions,
-              showRecipes,
-            }}
+            actions={rowActions}
             onSwipeBack={onSwipeBackToWeek}
           />
           <ListButton
@@ -156,41 +157,6 @@ function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
   )
 }
 
-interface AddRowProps {
-  text: string
-  onType: (text: string) => void
-  onAdd: () => void
-}
-
-function AddRow({ text, onType, onAdd }: AddRowProps) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
-  return (
-    <View style={styles.add}>
-      <AppTextInput
-        value={text}
-        onChangeText={onType}
-        onSubmitEditing={onAdd}
-        returnKeyType="done"
-        placeholder={t('shopping.addPlaceholder')}
-        placeholderTextColor={colors.textMuted}
-        accessibilityLabel={t('shopping.addPlaceholder')}
-        style={[styles.field, { color: colors.text, backgroundColor: colors.surface }, fieldStyle]}
-      />
-      <Pressable
-        role="button"
-        onPress={onAdd}
-        style={({ pressed }) => [styles.addButton, pressed && styles.pressed]}
-      >
-        <ThemedText style={[styles.buttonText, { color: colors.primary }]}>
-          {t('shopping.addConfirm')}
-        </ThemedText>
-      </Pressable>
-    </View>
-  )
-}
-
 function Nothing({ title, hint }: { title: string; hint: string }) {
   const colors = useThemeColors()
   return (
@@ -244,15 +210,6 @@ const styles = StyleSheet.create({
   },
   toggleText: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
   pressed: { opacity: 0.6 },
-  add: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  field: { flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: 14, borderRadius: 14, fontSize: 16 },
-  addButton: {
-    minWidth: 56,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-  },
   buttonText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   nothing: { alignItems: 'center', gap: 8, paddingHorizontal: 24, paddingVertical: 48 },
   nothingTitle: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },

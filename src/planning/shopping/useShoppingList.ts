@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -21,12 +21,7 @@ export function useShoppingList(scope: ShoppingScope) {
   const { addShoppingItem, updateShoppingItem, markShoppingItemsPurchased } = database
   const { weekKey } = scope
 
-  const rows = rowsInScope(shoppingItems, scope)
-  const plans = plansInScope(allPlans, scope)
-  const related = useRelatedRecipes(rows, plans, weekKey)
-  const pendingRows = related.visibleRows.filter(row => !row.done)
-  const purchasedRows = rows.filter(row => row.done)
-
+  const [isCompletingAll, setIsCompletingAll] = useState(false)
   const [tickedIds, setTickedIds] = useState<ReadonlySet<number>>(new Set())
   const [completions] = useState(() =>
     createCompletions(id => updateShoppingItem(id, { done: true }), setTickedIds),
@@ -42,7 +37,12 @@ export function useShoppingList(scope: ShoppingScope) {
     }
   }, [completions])
 
-  const [isCompletingAll, setIsCompletingAll] = useState(false)
+  const rows = rowsInScope(shoppingItems, scope)
+  const plans = plansInScope(allPlans, scope)
+  const related = useRelatedRecipes(rows, plans, weekKey)
+  const pendingRows = related.visibleRows.filter(row => !row.done)
+  const pendingGroups = groupShoppingRows(pendingRows)
+  const purchasedRows = rows.filter(row => row.done)
   const canCompleteAll = !isCompletingAll && pendingRows.length > 0 && tickedIds.size === 0
 
   async function completeAll() {
@@ -56,36 +56,28 @@ export function useShoppingList(scope: ShoppingScope) {
     setIsCompletingAll(false)
   }
 
-  const [typed, setTyped] = useState('')
-  const isAdding = useRef(false)
-
-  async function add() {
-    // A second tap before the field is empty would store the row twice.
-    if (!typed.trim() || isAdding.current) return
-    isAdding.current = true
+  /** Tells whether the row was stored. */
+  async function add(text: string): Promise<boolean> {
     try {
-      await addShoppingItem(createShoppingRow(typed, rows, weekKey))
-      // Whoever types fast has begun with the next row already.
-      setTyped(current => (current === typed ? '' : current))
+      await addShoppingItem(createShoppingRow(text, rows, weekKey))
+      return true
     } catch (error) {
       reportFailure(error)
+      return false
     }
-    isAdding.current = false
   }
 
   return {
     rows,
     plans,
     related,
-    pendingGroups: groupShoppingRows(pendingRows),
+    pendingGroups,
     pendingCount: rows.length - purchasedRows.length,
     purchasedRows,
     tickedIds,
     complete: completions.complete,
     canCompleteAll,
     completeAll,
-    typed,
-    type: setTyped,
     add,
   }
 }
