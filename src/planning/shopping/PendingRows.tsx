@@ -4,6 +4,7 @@ import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { ignoreClickOfDrag } from '../../platform/dragClick'
+import { isTyping } from '../../platform/typing'
 import { turnsSubTab } from '../week/subTabs'
 import { CategoryHeading } from './CategoryHeading'
 import { RowEditLine } from './RowEditLine'
@@ -34,7 +35,8 @@ export function PendingRows({ groups, tickedIds, sources, editing, actions, onSw
     .failOffsetY([-16, 16])
     .onEnd(({ translationX: x, translationY: y, velocityX: speedX }) => {
       ignoreClickOfDrag()
-      if (turnsSubTab({ x, y, speedX })) onSwipeBack?.()
+      // Someone who is typing drags to mark text.
+      if (turnsSubTab({ x, y, speedX }) && !isTyping()) onSwipeBack?.()
     })
 
   return (

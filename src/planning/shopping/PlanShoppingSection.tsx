@@ -72,7 +72,14 @@ export function PlanShoppingSection({
   return (
     <View style={styles.section}>
       <Head embedded={embeddedInTab} showsRecipes={related.isOn} onToggle={related.toggle} />
-      {related.isOn && <RecipeFilters {...related} onChoose={related.choose} />}
+      {related.isOn && (
+        <RecipeFilters
+          filters={related.filters}
+          dateOptions={related.dateOptions}
+          recipeOptions={related.recipeOptions}
+          onChoose={related.choose}
+        />
+      )}
       <StatusSwitcher
         pendingCount={list.pendingCount}
         purchasedCount={purchasedRows.length}
