@@ -5,19 +5,21 @@ import type { RecipeIngredient } from './records'
 
 const TRIGGERS = ['不吃', '忌口', '忌', '不要', '别吃', '过敏', '不能吃']
 /** Up to the end of the sentence. Semicolons end it too: they part the tastes from the note that follows. */
-const AFTER_TRIGGER = TRIGGERS.map(trigger => new RegExp(`${trigger}\\s*([^。；;\\n]+)`))
+const AFTER_TRIGGER = TRIGGERS.map(trigger => new RegExp(`${trigger}\\s*([^。；;\\n]+)`, 'g'))
 const MAX_HINT_LENGTH = 32
 
 /** The foods that a text says not to use, as in 「不吃香菜、葱」. */
 export function parseForbiddenIngredientHints(text: string): string[] {
-  const hints = AFTER_TRIGGER.flatMap(pattern => (pattern.exec(text)?.[1] ?? '').split(/[，,、]/)).map(
-    piece =>
+  const said = AFTER_TRIGGER.flatMap(pattern => [...text.matchAll(pattern)].map(match => match[1] ?? ''))
+  const hints = said
+    .flatMap(foods => foods.split(/[，,、]/))
+    .map(piece =>
       piece
         .trim()
         .replace(/^的+/, '')
         .replace(/等$/, '')
         .replace(/^[放加用]+/, ''),
-  )
+    )
   return [...new Set(hints)].filter(hint => hint && hint.length <= MAX_HINT_LENGTH)
 }
 
