@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
 import { Sheet, type SheetProps } from '../frame/controls/Sheet'

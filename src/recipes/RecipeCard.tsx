@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { formatRecipeIngredient } from '../domain/ingredientLines'

@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useNavigation, useRouter } from 'expo-router'
 import { useEffect } from 'react'
 import { Pressable, ScrollView, StyleSheet } from 'react-native'

@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'

@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'

@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { Ref } from 'react'
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import Sortable from 'react-native-sortables'

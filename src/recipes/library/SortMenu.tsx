@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import type { RecipeSortKey } from '../../domain/recipeSearch'
 import { ThemedText } from '../../frame/controls/ThemedText'
