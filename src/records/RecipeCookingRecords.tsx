@@ -75,7 +75,7 @@ export function RecipeCookingRecords({ recipeId, onCreate, onEdit }: RecipeCooki
           <View style={styles.texts}>
             <View style={styles.day}>
               <ThemedText style={[styles.date, { color: colors.text }]}>{record.date}</ThemedText>
-              <ThemedText style={styles.mood}>{record.mood}</ThemedText>
+              <ThemedText style={[styles.mood, { color: colors.text }]}>{record.mood}</ThemedText>
             </View>
             <ThemedText style={[styles.detail, { color: colors.textMuted }]}>
               {`${weekdayLabel(record.date, t)} · ${getCookRecordTime(record.createdAt)}`}

@@ -128,6 +128,6 @@ const styles = StyleSheet.create({
   },
   number: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   dot: { position: 'absolute', bottom: 2, width: 8, height: 8, borderRadius: 4, borderWidth: 1 },
-  badge: { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 3, borderTopLeftRadius: 8 },
-  badgeText: { color: '#fff', fontSize: 10, lineHeight: 14, fontWeight: '700' },
+  badge: { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 2, borderTopLeftRadius: 8 },
+  badgeText: { color: '#fff', fontSize: 9, lineHeight: 13, fontWeight: '700' },
 })

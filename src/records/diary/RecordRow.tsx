@@ -9,6 +9,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { ignoreClickOfDrag } from '../../platform/dragClick'
 import { MealSymbol } from '../MealSymbol'
 import { RecordThumbnail } from '../RecordThumbnail'
 import { getMealTypeLabel } from '../recordLabels'
@@ -56,10 +57,12 @@ export const RecordRow = memo(function RecordRow({
       overshootRight={false}
       dragOffsetFromLeftEdge={isOpen ? undefined : TOO_FAR}
       onSwipeableWillOpen={() => {
+        ignoreClickOfDrag()
         setIsOpen(true)
         openRow.opens(swipeable.current)
       }}
       onSwipeableWillClose={() => {
+        ignoreClickOfDrag()
         setIsOpen(false)
         openRow.closes(swipeable.current)
       }}
@@ -96,7 +99,9 @@ export const RecordRow = memo(function RecordRow({
               {getMealTypeLabel(record.mealType, mealSettings, t)}
             </ThemedText>
           </View>
-          {!!record.mood && <ThemedText style={styles.mood}>{record.mood}</ThemedText>}
+          {!!record.mood && (
+            <ThemedText style={[styles.mood, { color: colors.text }]}>{record.mood}</ThemedText>
+          )}
         </View>
       </Pressable>
     </Swipeable>

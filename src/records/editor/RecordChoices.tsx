@@ -71,7 +71,7 @@ export function MoodChoice({ chosen, onChoose }: ChoiceProps) {
                 isChosen && { backgroundColor: colors.primarySoft, borderColor: colors.primary },
               ]}
             >
-              <ThemedText style={styles.moodText}>{mood}</ThemedText>
+              <ThemedText style={[styles.moodText, { color: colors.text }]}>{mood}</ThemedText>
             </Pressable>
           </View>
         )

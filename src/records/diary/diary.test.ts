@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import type { CookRecord } from '../../domain/records'
+import { getMonthRecords, groupByDay } from '../recordLists'
+import { buildCalendarWeeks } from './calendarWeeks'
+import { answerRequest, getSelectedDay, isRecordDay, turnToDay, turnToMonth } from './diaryPlace'
+
+const month = (year: number, number: number) => new Date(year, number - 1, 1, 12)
+
+test.each([
+  [2026, 2, 4, 0, 28],
+  [2026, 8, 6, 6, 31],
+  [2024, 2, 5, 4, 29],
+])('%i-%i fills %i weeks from weekday %i on', (year, number, weeks, firstWeekday, length) => {
+  const calendar = buildCalendarWeeks(month(year, number))
+  expect(calendar).toHaveLength(weeks)
+  expect(calendar[0]?.findIndex(Boolean)).toBe(firstWeekday)
+  const days = calendar.flat().filter(day => day !== null)
+  expect([days.length, days.at(-1)?.slice(-2)]).toEqual([length, String(length)])
+})
+
+test('a month lists its records by day, the latest first', () => {
+  const record = (id: number, date: string, createdAt: string) => ({ id, date, createdAt }) as CookRecord
+  const records = [
+    record(1, '2025-03-05', '2025-03-05T10:00:00.000Z'),
+    record(2, '2025-03-09', '2025-03-09T01:00:00.000Z'),
+    record(3, '2025-03-05', '2025-03-05T04:00:00.000Z'),
+    record(4, '2025-03-05', '2025-03-05T10:00:00.000Z'),
+    record(5, '2025-04-01', '2025-03-31T17:00:00.000Z'),
+  ]
+  const days = [...groupByDay(getMonthRecords(records, '2025-03'))]
+  expect(days.map(([day, { length }]) => [day, length])).toEqual([
+    ['2025-03-09', 1],
+    ['2025-03-05', 3],
+  ])
+  expect(days[1]?.[1].map(({ id }) => id)).toEqual([4, 1, 3])
+})
+
+test('a new record is for the day opened last, or today while its month is shown', () => {
+  const march = { month: month(2025, 3) }
+  const selected = (place: Parameters<typeof getSelectedDay>[0]) => getSelectedDay(place, '2025-03-15')
+  expect(selected(march)).toBe('2025-03-15')
+  expect(selected(turnToMonth(march, month(2025, 4)))).toBeUndefined()
+
+  const saved = turnToDay(march, '2025-02-07')
+  expect([saved.month.getMonth(), selected(saved)]).toEqual([1, '2025-02-07'])
+  expect(selected(turnToMonth(saved, march.month))).toBe('2025-03-15')
+
+  // A day that another screen asked for in the month shown is chosen again when that month comes back.
+  const asked = answerRequest(march, '2025-03-02')
+  expect(selected(asked)).toBe('2025-03-02')
+  expect(selected(turnToMonth(turnToMonth(asked, month(2025, 4)), march.month))).toBe('2025-03-02')
+  expect(['2026-02-31', '2026-2-3', '', undefined].filter(isRecordDay)).toEqual([])
+})
