@@ -5,15 +5,9 @@ const STRONG = 3
 
 /** Moves the phone along one axis at each time, and gives the times at which that was a shake. */
 function shake(strokes: [at: number, force: number][], mutedUntil = 0): number[] {
-  const shaken: number[] = []
-  let now = 0
-  const detector = createShakeDetector(() => shaken.push(now))
+  const detector = createShakeDetector()
   detector.ignoreUntil(mutedUntil)
-  for (const [at, force] of strokes) {
-    now = at
-    detector.feel({ x: force, y: Number.NaN, z: 0 }, at)
-  }
-  return shaken
+  return strokes.filter(([at, x]) => detector.feel({ x, y: Number.NaN, z: 0 }, at)).map(([at]) => at)
 }
 
 const backAndForth = (...times: number[]): [number, number][] =>
