@@ -1,0 +1,141 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { RecipePicture } from '../../frame/controls/RecipePicture'
+import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { listMatchDetails, summarizeMatch } from './matchTexts'
+import type { RecipeMatch } from './recipeMatches'
+
+interface MatchedRecipeProps extends RecipeMatch {
+  /** Shows the match line by line in place of its summary. */
+  isUnfolded: boolean
+  canAdd: boolean
+  onUnfold: () => void
+  onShowRecipe: () => void
+  onAdd: () => void
+}
+
+/** A recipe, what of it is at home, and the way into a meal. */
+export function MatchedRecipe({
+  recipe: { name, image },
+  match,
+  isUnfolded,
+  canAdd,
+  onUnfold,
+  onShowRecipe,
+  onAdd,
+}: MatchedRecipeProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const needsPairs = match.related.length > 0
+  const summary = summarizeMatch(t, match)
+  return (
+    <ThemedSurface style={[styles.card, { backgroundColor: colors.surfaceAlt }, cardStyle]}>
+      <Pressable
+        role="button"
+        accessibilityLabel={`${t('pantryMeal.details')}：${name}`}
+        onPress={onShowRecipe}
+        style={({ pressed }) => pressed && styles.pressed}
+      >
+        <RecipePicture uri={image} size={72} />
+      </Pressable>
+      <View style={styles.texts}>
+        <Pressable
+          role="button"
+          onPress={onShowRecipe}
+          style={({ pressed }) => [styles.title, pressed && styles.pressed]}
+        >
+          <ThemedText numberOfLines={needsPairs ? 1 : 2} style={[styles.name, { color: colors.text }]}>
+            {name}
+          </ThemedText>
+          {needsPairs && <AiBadge />}
+        </Pressable>
+        <Pressable
+          role="button"
+          accessibilityLabel={`${name}，${summary}`}
+          aria-expanded={isUnfolded}
+          onPress={onUnfold}
+          style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
+        >
+          <View style={styles.details}>
+            {(isUnfolded ? listMatchDetails(t, match) : [summary]).map(line => (
+              <ThemedText
+                key={line}
+                numberOfLines={isUnfolded ? undefined : 1}
+                style={[styles.detail, { color: colors.textSecondary }]}
+              >
+                {line}
+              </ThemedText>
+            ))}
+          </View>
+          <MaterialIcons name={isUnfolded ? 'expand-less' : 'expand-more'} size={20} color={colors.icon} />
+        </Pressable>
+        <AddButton name={name} disabled={!canAdd} onPress={onAdd} />
+      </View>
+    </ThemedSurface>
+  )
+}
+
+function AiBadge() {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View style={[styles.badge, { backgroundColor: colors.primarySoft }]}>
+      <ThemedText numberOfLines={1} style={[styles.badgeText, { color: colors.primary }]}>
+        {t('pantryMeal.aiSuggestion')}
+      </ThemedText>
+    </View>
+  )
+}
+
+function AddButton({ name, disabled, onPress }: { name: string; disabled: boolean; onPress: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const color = disabled ? colors.textMuted : colors.onPrimary
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={`${t('recipePlan.add')} ${name}`}
+      disabled={disabled}
+      hitSlop={4}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.add,
+        { backgroundColor: disabled ? colors.surfaceMuted : colors.primary },
+        chipStyle,
+        pressed && styles.pressed,
+      ]}
+    >
+      <MaterialIcons name="event-available" size={16} color={color} />
+      <ThemedText style={[styles.addText, { color }]}>{t('recipePlan.add')}</ThemedText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 12, padding: 12, borderRadius: 16 },
+  texts: { flex: 1, minWidth: 0 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  badge: { flexShrink: 0, paddingHorizontal: 7, paddingVertical: 1, borderRadius: 8 },
+  badgeText: { fontSize: 11, lineHeight: 16, fontWeight: '600' },
+  summary: { flexDirection: 'row', gap: 4, paddingTop: 4, paddingBottom: 8 },
+  details: { flex: 1, minWidth: 0, gap: 3 },
+  detail: { fontSize: 13, lineHeight: 19 },
+  add: {
+    alignSelf: 'flex-end',
+    minHeight: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+  },
+  addText: { fontSize: 13, lineHeight: 19, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+})

@@ -1,0 +1,171 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { Recipe } from '../../domain/records'
+import { SheetFlatList } from '../../frame/controls/SheetParts'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
+import { randomUUID } from '../../platform/random'
+import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
+import { MatchedRecipe } from './MatchedRecipe'
+import { MatchedRecipeDetail } from './MatchedRecipeDetail'
+import { listMatchNotes } from './matchTexts'
+import { buildMealRequest, type PendingMeal } from './mealRequest'
+import type { RecipeMatch } from './recipeMatches'
+import { SelectedIngredients } from './SelectedIngredients'
+import { useRecipeMatches } from './useRecipeMatches'
+
+/** What can be cooked from the food at home, for a sheet. */
+export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { mealSettings } = useDatabase()
+  const found = useRecipeMatches()
+  const [unfoldedId, setUnfoldedId] = useState<number>()
+  const [shownRecipe, setShownRecipe] = useState<Recipe>()
+  const [pending, setPending] = useState<PendingMeal>()
+  const hasMeals = mealSettings.some(({ enabled }) => enabled)
+
+  return (
+    <>
+      <PantrySheetHeader title={t('pantryMeal.pantryPlanTitle')} isBusy={!!pending} onClose={onClose} />
+      <SheetFlatList
+        data={found.rows}
+        keyExtractor={({ recipe }: RecipeMatch) => String(recipe.id)}
+        renderItem={({ item: { recipe, match } }: { item: RecipeMatch }) => (
+          <MatchedRecipe
+            recipe={recipe}
+            match={match}
+            isUnfolded={recipe.id === unfoldedId}
+            canAdd={hasMeals && !pending}
+            onUnfold={() => setUnfoldedId(recipe.id === unfoldedId ? undefined : recipe.id)}
+            onShowRecipe={() => setShownRecipe(recipe)}
+            onAdd={() => setPending({ recipe, match, confirmationId: randomUUID() })}
+          />
+        )}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <SelectedIngredients
+              items={found.pantryItems}
+              isSelected={found.isSelected}
+              disabled={!!pending}
+              onToggle={found.toggle}
+            />
+            <View style={styles.heading}>
+              <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
+                {t('pantryMeal.matchedRecipes')}
+              </ThemeHeading>
+              {found.canAskAi && <AiButton isAsking={found.isAskingAi} onPress={found.askAi} />}
+            </View>
+            {found.status && (
+              <ThemedText aria-live="polite" style={[styles.status, { color: colors.textSecondary }]}>
+                {t(found.status)}
+              </ThemedText>
+            )}
+            {found.hasLocalMatches && !hasMeals && (
+              <ThemedText style={[styles.status, { color: colors.danger }]}>
+                {t('pantryMeal.noMeals')}
+              </ThemedText>
+            )}
+          </View>
+        }
+        contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}
+      />
+      <MatchedRecipeDetail recipe={shownRecipe} onClose={() => setShownRecipe(undefined)} />
+      <AddMatchSheet
+        pending={pending}
+        onClose={openedDayPlan => {
+          setPending(undefined)
+          if (openedDayPlan) onClose()
+        }}
+      />
+    </>
+  )
+}
+
+function AiButton({ isAsking, onPress }: { isAsking: boolean; onPress: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  return (
+    <Pressable
+      role="button"
+      aria-busy={isAsking}
+      disabled={isAsking}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.ai,
+        { backgroundColor: colors.primarySoft },
+        chipStyle,
+        pressed && styles.pressed,
+      ]}
+    >
+      {isAsking ? (
+        <ActivityIndicator size={16} color={colors.primary} />
+      ) : (
+        <MaterialIcons name="auto-awesome" size={16} color={colors.primary} />
+      )}
+      <ThemedText style={[styles.aiText, { color: colors.primary }]}>
+        {t(isAsking ? 'pantryMeal.aiMatching' : 'pantryMeal.aiMatch')}
+      </ThemedText>
+    </Pressable>
+  )
+}
+
+interface AddMatchSheetProps {
+  pending: PendingMeal | undefined
+  onClose: (openedDayPlan?: boolean) => void
+}
+
+/** Stays open when saving fails: the next try is the same confirmation and can't add the meal twice. */
+function AddMatchSheet({ pending, onClose }: AddMatchSheetProps) {
+  const { t } = useLanguage()
+  const { commitPantryMeal } = useDatabase()
+  async function save(date: string, mealId: string) {
+    if (!pending) return false
+    const { isFirstPlan } = await commitPantryMeal(buildMealRequest(pending, date, mealId))
+    return isFirstPlan
+  }
+  return (
+    <AddRecipeToPlanSheet
+      visible={!!pending}
+      recipe={pending?.recipe ?? null}
+      notes={pending && listMatchNotes(t, pending.match)}
+      stackBehavior="push"
+      onSave={save}
+      onClose={onClose}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 10, paddingHorizontal: 16 },
+  head: { gap: 12, paddingTop: 4, paddingBottom: 2 },
+  heading: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    marginTop: 4,
+  },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
+  status: { fontSize: 14, lineHeight: 21 },
+  ai: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderRadius: 14,
+  },
+  aiText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+})

@@ -1,0 +1,121 @@
+import { MaterialIcons } from '@expo/vector-icons'
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { PantryItem } from '../../domain/records'
+import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+/** More food than this shows only on request, or the matches would start below the screen. */
+const PANTRY_MATCH_CHIP_LIMIT = 8
+
+interface SelectedIngredientsProps {
+  items: PantryItem[]
+  isSelected: (id: number) => boolean
+  disabled: boolean
+  onToggle: (id: number) => void
+}
+
+/** All that is at home, where the user takes out what this meal shall not use. */
+export function SelectedIngredients({ items, isSelected, disabled, onToggle }: SelectedIngredientsProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const [showsAll, setShowsAll] = useState(false)
+  return (
+    <ThemedSurface style={[styles.card, { backgroundColor: colors.surfaceAlt }, cardStyle]}>
+      <View style={styles.heading}>
+        <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
+          {t('pantryMeal.selected')}
+        </ThemeHeading>
+        <ThemedText style={[styles.count, { color: colors.textMuted }]}>
+          {t('pantryMeal.selectedCount', items.filter(({ id }) => isSelected(id)).length)}
+        </ThemedText>
+      </View>
+      <View style={styles.chips}>
+        {items.slice(0, showsAll ? undefined : PANTRY_MATCH_CHIP_LIMIT).map(({ id, canonicalName }) => (
+          <IngredientChip
+            key={id}
+            name={canonicalName}
+            isSelected={isSelected(id)}
+            disabled={disabled}
+            onPress={() => onToggle(id)}
+          />
+        ))}
+      </View>
+      {items.length > PANTRY_MATCH_CHIP_LIMIT && (
+        <Pressable
+          role="button"
+          aria-expanded={showsAll}
+          onPress={() => setShowsAll(!showsAll)}
+          style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
+        >
+          <ThemedText style={[styles.toggleText, { color: colors.primary }]}>
+            {t(showsAll ? 'pantryMeal.showFewer' : 'pantryMeal.showAll')}
+          </ThemedText>
+          <MaterialIcons name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
+        </Pressable>
+      )}
+    </ThemedSurface>
+  )
+}
+
+interface IngredientChipProps {
+  name: string
+  isSelected: boolean
+  disabled: boolean
+  onPress: () => void
+}
+
+function IngredientChip({ name, isSelected, disabled, onPress }: IngredientChipProps) {
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const color = isSelected ? colors.primary : colors.textMuted
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isSelected}
+      accessibilityLabel={name}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.chip,
+        chipStyle,
+        isSelected
+          ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
+          : { backgroundColor: colors.surface, borderColor: colors.border },
+        pressed && styles.pressed,
+      ]}
+    >
+      <MaterialIcons name={isSelected ? 'check-circle' : 'radio-button-unchecked'} size={16} color={color} />
+      <ThemedText numberOfLines={1} style={[styles.chipText, { color }]}>
+        {name}
+      </ThemedText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 16, paddingBottom: 12, borderRadius: 16 },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
+  count: { fontSize: 13, lineHeight: 19 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 4 },
+  chip: {
+    maxWidth: '100%',
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 11,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  chipText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  toggle: { minHeight: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2 },
+  toggleText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+})

@@ -1,0 +1,51 @@
+import { useDeferredValue, useState } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { TextKey } from '../../frame/texts'
+import { useStoredSwitch } from '../../frame/useStoredSwitch'
+import { aiEntryPreference } from '../../import/aiEntryPreference'
+import {
+  describePairInputs,
+  listRecipeNames,
+  matchLibrary,
+  matchWithPairs,
+  orderByMainIngredient,
+} from './recipeMatches'
+import { useIngredientPairs } from './useIngredientPairs'
+
+/** What the food at home makes, and the food that the user leaves out of it. */
+export function useRecipeMatches() {
+  const { recipes, pantryItems, pantryError } = useDatabase()
+  const isAiOffered = useStoredSwitch(aiEntryPreference)
+  const [excludedIds, setExcludedIds] = useState<ReadonlySet<number>>(new Set())
+  // In a large library the matches follow the tap a moment later.
+  const settledIds = useDeferredValue(excludedIds)
+
+  const selected = pantryItems.filter(({ id }) => !settledIds.has(id))
+  const names = pantryError ? [] : selected.map(item => item.canonicalName)
+  const { matches, others } = matchLibrary(recipes, names)
+  const pairing = useIngredientPairs(describePairInputs(names, recipes), isAiOffered)
+  const aiMatches = matchWithPairs(others, names, pairing.pairs)
+
+  function findStatus(): TextKey | undefined {
+    if (pantryError) return 'pantryMeal.pantryReadFailed'
+    if (pairing.status === 'error') return 'pantryMeal.aiMatchFailed'
+    if (pairing.status === 'done' && aiMatches.length === 0) return 'pantryMeal.aiNoMore'
+    return pairing.status || matches.length > 0 ? undefined : 'pantryMeal.noLocalMatches'
+  }
+
+  return {
+    pantryItems,
+    isSelected: (id: number) => !excludedIds.has(id),
+    toggle(id: number) {
+      const ids = new Set(excludedIds)
+      if (!ids.delete(id)) ids.add(id)
+      setExcludedIds(ids)
+    },
+    rows: orderByMainIngredient([...matches, ...aiMatches]),
+    hasLocalMatches: matches.length > 0,
+    status: findStatus(),
+    canAskAi: isAiOffered && names.length > 0 && others.length > 0,
+    isAskingAi: pairing.status === 'loading',
+    askAi: () => pairing.find(names, listRecipeNames(others)),
+  }
+}
