@@ -1,0 +1,68 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ComponentProps, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { IllustratedIconName } from '../../frame/controls/IllustratedIcon'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { LooseTile } from './LooseTile'
+import type { OrbitBody } from './tilePhysics'
+import type { useTileZone } from './useRollingTiles'
+
+interface TileZoneProps {
+  title: string
+  /** Beside the title in the illustrated style. */
+  drawing: IllustratedIconName
+  height: number
+  zone: ReturnType<typeof useTileZone>
+  renderTile: (tile: OrbitBody) => ReactNode
+  /** What stands in a zone without tiles. */
+  empty: { icon: ComponentProps<typeof MaterialIcons>['name']; text: string }
+  isEmpty: boolean
+}
+
+/** A framed tray in which tiles lie loose. */
+export function TileZone({ title, drawing, height, zone, renderTile, empty, isEmpty }: TileZoneProps) {
+  const colors = useThemeColors()
+  return (
+    <View style={styles.zone}>
+      <ThemeHeading
+        section
+        icon={drawing}
+        role="heading"
+        numberOfLines={1}
+        allowFontScaling={false}
+        style={[styles.title, { color: colors.text }]}
+      >
+        {title}
+      </ThemeHeading>
+      <View style={[styles.frame, { height, borderColor: colors.borderStrong }]}>
+        <View style={[StyleSheet.absoluteFill, styles.floor, { backgroundColor: colors.surfaceAlt }]} />
+        {isEmpty ? (
+          <View style={styles.empty}>
+            <MaterialIcons name={empty.icon} size={32} color={colors.textMuted} />
+            <ThemedText style={[styles.emptyText, { color: colors.textMuted }]}>{empty.text}</ThemedText>
+          </View>
+        ) : (
+          <View onLayout={zone.measure} style={styles.tiles}>
+            {zone.bodies.map((tile, index) => (
+              <LooseTile key={tile.id} tile={tile} index={index} places={zone.places}>
+                {renderTile(tile)}
+              </LooseTile>
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  zone: { gap: 8 },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
+  frame: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 16, overflow: 'hidden' },
+  floor: { opacity: 0.7 },
+  tiles: { flex: 1 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 16 },
+  emptyText: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+})
