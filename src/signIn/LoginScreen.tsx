@@ -1,11 +1,12 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useNavigation, useRouter } from 'expo-router'
 import { useEffect } from 'react'
-import { Pressable, ScrollView, StyleSheet } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { trackScreenView } from '../backend/usageEvents'
 import { AppTextInput } from '../frame/controls/AppTextInput'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { FormScrollView } from '../platform/keyboard'
 import LoginContent from './LoginContent'
 
 export function LoginScreen({ source }: { source?: string }) {
@@ -23,7 +24,7 @@ export function LoginScreen({ source }: { source?: string }) {
 
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: colors.background }]}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <FormScrollView contentContainerStyle={styles.content}>
         <Pressable
           role="button"
           aria-label="返回"
@@ -40,7 +41,7 @@ export function LoginScreen({ source }: { source?: string }) {
             if (navigation.isFocused()) goBack()
           }}
         />
-      </ScrollView>
+      </FormScrollView>
     </SafeAreaView>
   )
 }

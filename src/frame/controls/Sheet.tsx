@@ -35,6 +35,10 @@ export interface SheetProps {
   handle?: boolean
   /** What becomes of a sheet that is open already: it stays below, or it closes. */
   stackBehavior?: 'push' | 'replace'
+  /**
+   * How the sheet makes room for the keyboard, which covers the app's window without shrinking it: a sheet that is
+   * as high as its content rises above it ("interactive"), any other stays and its content gets shorter ("extend").
+   */
   keyboardBehavior?: BottomSheetModalProps['keyboardBehavior']
   /** Keeps the content clear of the phone's bottom edge; turn off for a list that pads its own end. */
   bottomSafeArea?: boolean
@@ -57,7 +61,7 @@ export function Sheet({
   contentDrags = true,
   handle = true,
   stackBehavior = 'push',
-  keyboardBehavior = 'extend',
+  keyboardBehavior = height === undefined ? 'interactive' : 'extend',
   bottomSafeArea = true,
   testID,
   children,
@@ -124,7 +128,6 @@ export function Sheet({
       enableHandlePanningGesture={!busy}
       keyboardBehavior={keyboardBehavior}
       keyboardBlurBehavior="restore"
-      android_keyboardInputMode="adjustResize"
       enableBlurKeyboardOnGesture
       handleComponent={handle ? undefined : null}
       handleIndicatorStyle={{ width: 40, backgroundColor: colors.borderStrong }}

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Stack } from 'expo-router'
 import { useRef, useState } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
@@ -11,6 +11,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
+import { FormScrollView } from '../../platform/keyboard'
 import { RecipeCookingRecords } from '../../records/RecipeCookingRecords'
 import { type RecordEditorHandle, RecordEditorSheet } from '../../records/RecordEditorSheet'
 import { formatCookRecordDate } from '../../records/recordTimes'
@@ -82,8 +83,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
         onEdit={actions.edit}
         onDelete={actions.remove}
       />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
+      <FormScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
       >
@@ -141,7 +141,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
             />
           </>
         )}
-      </ScrollView>
+      </FormScrollView>
       <RecordEditorSheet ref={recordEditor} />
       <ImagePreview uri={previewUri} onClose={() => setPreviewUri(null)} />
       {isPlanning && (
