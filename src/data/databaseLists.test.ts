@@ -5,10 +5,11 @@ import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
 import { documentsDirectory } from '../platform/files'
 import { phone } from '../platform/testPhone.node'
 import { insertCookRecord } from './cookRecordRows'
-import { initDatabase } from './database'
+import { initDatabase, runDatabaseTransaction } from './database'
 import { createListRefreshers, LISTS_AT_START } from './databaseLists'
 import { insertPlan } from './planRows'
 import { insertRecipe } from './recipeRows'
+import { setTags } from './tagRows'
 
 const shown = { ...LISTS_AT_START }
 const refreshers = createListRefreshers(changes => Object.assign(shown, changes))
@@ -56,6 +57,19 @@ test('all lists are loaded, with how often each recipe is planned and pictures f
       imageSources: { [now]: now },
     },
   ])
+})
+
+test('a list never shows what a failed bulk write had half done', async () => {
+  let loading: Promise<void> | undefined
+  const restore = runDatabaseTransaction(async () => {
+    await setTags(['restored'])
+    loading = refreshers.refreshTags()
+    await new Promise(resolve => setTimeout(resolve, 20))
+    throw new Error('The restore failed')
+  })
+  await expect(restore).rejects.toThrow('The restore failed')
+  await loading
+  expect(shown.tags).toHaveLength(10)
 })
 
 test('a list that cannot be loaded stays as it was and says why', async () => {

@@ -11,6 +11,7 @@ import type {
 import { getAllCategories } from './categoryRows'
 import { getAllCookRecords } from './cookRecordRows'
 import { initDatabase } from './database'
+import { withLocalDataConsistencyLock as alone } from './localDataLock'
 import { getMealSettings } from './mealSettingRows'
 import { getAllPantryItems } from './pantryRows'
 import { repairRecipePictures, repairRecordPhotos } from './pictureReferences'
@@ -67,6 +68,8 @@ export type ListRefreshers = ReturnType<typeof createListRefreshers>
 /**
  * The operations that load the lists anew and hand over what has changed. None of them ever fails: a list
  * that can't be loaded stays as it was, and `error` says why.
+ *
+ * The lists are read `alone`: during somebody's transaction they would show what may yet be undone.
  */
 export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => void) {
   let latest = 0
@@ -92,26 +95,26 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
   }
 
   const lists = {
-    refreshPlans: () => refresh('refreshPlans', async () => ({ plans: await getAllPlans() })),
+    refreshPlans: () => refresh('refreshPlans', async () => ({ plans: await alone(getAllPlans) })),
     refreshCookRecords: () =>
       refresh('refreshCookRecords', async () => ({
-        cookRecords: await repairRecordPhotos(await getAllCookRecords()),
+        cookRecords: await repairRecordPhotos(await alone(getAllCookRecords)),
       })),
     refreshShopping: () =>
-      refresh('refreshShopping', async () => ({ shoppingItems: await getAllShoppingItems() })),
+      refresh('refreshShopping', async () => ({ shoppingItems: await alone(getAllShoppingItems) })),
     refreshPantry: () =>
       refresh(
         'refreshPantry',
-        async () => ({ pantryItems: await getAllPantryItems(), pantryError: null }),
+        async () => ({ pantryItems: await alone(getAllPantryItems), pantryError: null }),
         pantryError => ({ pantryError }),
       ),
-    refreshTags: () => refresh('refreshTags', async () => ({ tags: await getAllTags() })),
+    refreshTags: () => refresh('refreshTags', async () => ({ tags: await alone(getAllTags) })),
     refreshCategories: () =>
-      refresh('refreshCategories', async () => ({ categories: await getAllCategories() })),
+      refresh('refreshCategories', async () => ({ categories: await alone(getAllCategories) })),
     refreshMealSettings: () =>
       refresh(
         'refreshMealSettings',
-        async () => ({ mealSettings: await getMealSettings() }),
+        async () => ({ mealSettings: await alone(getMealSettings) }),
         () => ({ mealSettings: DEFAULT_MEAL_SETTINGS }),
       ),
     // The last to be read at the start: the small lists shouldn't wait for thousands of recipes.
@@ -142,7 +145,7 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
 const FIRST_ROWS = 12
 
 async function loadRecipes(limit?: number): Promise<PlannedRecipe[]> {
-  const [recipes, planCounts] = await Promise.all([getAllRecipes(limit), getRecipePlanCounts()])
+  const [recipes, planCounts] = await alone(() => Promise.all([getAllRecipes(limit), getRecipePlanCounts()]))
   const repaired = await repairRecipePictures(recipes)
   return repaired.map(recipe => Object.assign(recipe, { planCount: planCounts.get(recipe.id) ?? 0 }))
 }
