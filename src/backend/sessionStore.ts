@@ -1,6 +1,6 @@
 import { isRecord, parseJson } from '../domain/json'
 import { secrets } from '../platform/secrets'
-import { createTurns } from './turns'
+import { takeTurns } from '../platform/takeTurns'
 
 /** The back end's record of a user, kept as it arrives. */
 export interface AccountUser {
@@ -23,16 +23,15 @@ const SERVICE = 'com.quorvelapp.auth'
 const ACCOUNT = 'quorvelapp'
 
 // Refreshes, sign-ins and sign-outs overlap: each change reads the session afresh in its own turn.
-const turns = createTurns()
+const inTurn = takeTurns()
 
 /** The stored session after every change asked for before this call; null when nobody is signed in. */
-export async function readAuthSession(): Promise<AuthSession | null> {
-  await turns.settled()
-  return readStored()
+export function readAuthSession(): Promise<AuthSession | null> {
+  return inTurn(readStored)
 }
 
 export function writeAuthSession(session: AuthSession): Promise<void> {
-  return turns.take(() => writeStored(session))
+  return inTurn(() => writeStored(session))
 }
 
 /** Replaces the session unless it has changed since the caller read it; tells whether it did. */
@@ -40,7 +39,7 @@ export function writeAuthSessionIfRefreshTokenMatches(
   expectedRefreshToken: string,
   session: AuthSession,
 ): Promise<boolean> {
-  return turns.take(async () => {
+  return inTurn(async () => {
     if ((await readStored())?.refreshToken !== expectedRefreshToken) return false
     await writeStored(session)
     return true
@@ -48,12 +47,12 @@ export function writeAuthSessionIfRefreshTokenMatches(
 }
 
 export function clearAuthSession(): Promise<void> {
-  return turns.take(removeStored)
+  return inTurn(removeStored)
 }
 
 /** Removes the session unless it has changed since the caller read it; tells whether it did. */
 export function clearAuthSessionIfRefreshTokenMatches(expectedRefreshToken: string): Promise<boolean> {
-  return turns.take(async () => {
+  return inTurn(async () => {
     if ((await readStored())?.refreshToken !== expectedRefreshToken) return false
     await removeStored()
     return true
@@ -62,7 +61,7 @@ export function clearAuthSessionIfRefreshTokenMatches(expectedRefreshToken: stri
 
 /** Puts a fresh user record into the stored session when that is still the caller's session or account. */
 export function cacheAuthSessionUser(session: AuthSession, user: AccountUser): Promise<boolean> {
-  return turns.take(async () => {
+  return inTurn(async () => {
     const stored = await readStored()
     if (!stored) return false
     const accountId = accountIdOf(session) ?? user.id

@@ -1,9 +1,9 @@
 import { isRecord, parseJson } from '../domain/json'
 import { deviceInfo } from '../platform/device'
 import { storage } from '../platform/storage'
+import { takeTurns } from '../platform/takeTurns'
 import { getBackendBaseUrl, getBackendRequestHeaders } from './address'
 import { ensureSupportIdentity } from './supportIdentity'
-import { createTurns } from './turns'
 
 export type UserBehaviorEventName = 'screen_view' | 'action_click' | 'data_mutation'
 
@@ -36,7 +36,7 @@ const UPLOAD_QUEUE = { key: 'user_behavior_pending_upload_v1', limit: 2000 }
 const BATCH_SIZE = 50
 
 // Storage calls are asynchronous: each change of a list reads and writes it in one turn.
-const turns = createTurns()
+const inTurn = takeTurns()
 let upload: Promise<void> | null = null
 
 // None of the recorders needs to be waited for, and a failed recording loses only its event.
@@ -62,7 +62,7 @@ export async function trackUserBehaviorEvent(
 ): Promise<void> {
   const userId = await ensureSupportIdentity()
   const event = describeEvent(name, userId, payload)
-  await turns.take(async () => {
+  await inTurn(async () => {
     await append(LOG, event)
     await append(UPLOAD_QUEUE, event)
   })
@@ -100,7 +100,7 @@ async function uploadQueue(): Promise<void> {
     })
     if (!reply.ok) return
     const sent = new Set(batch.map(event => event.eventId))
-    await turns.take(async () => {
+    await inTurn(async () => {
       // Events may have come in during the request.
       const waiting = await readEvents(UPLOAD_QUEUE.key)
       await writeEvents(
