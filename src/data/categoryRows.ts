@@ -1,6 +1,6 @@
+import { distinctTexts } from '../domain/distinctTexts'
 import { numberCategories, readCategories } from './categoryOrder'
 import { type BulkWriteOptions, initDatabase, runBulkWrite, runDatabaseTransaction } from './database'
-import { distinctNames } from './distinctNames'
 
 export interface CategoryRename {
   oldName: string
@@ -30,7 +30,7 @@ export async function replaceAllCategories(names: string[], options?: BulkWriteO
     await database.run('DELETE FROM categories')
     await database.run(
       'INSERT INTO categories (name, sort_order) SELECT value, key + 1 FROM json_each(?) ORDER BY key',
-      JSON.stringify(distinctNames(names)),
+      JSON.stringify(distinctTexts(names)),
     )
   }, options)
 }
@@ -86,7 +86,7 @@ export async function renameCategories(renames: CategoryRename[]): Promise<void>
 
 /** Puts the named categories first, in the order given; the others follow in their present order. */
 export async function reorderCategories(names: string[]): Promise<void> {
-  const wanted = distinctNames(names)
+  const wanted = distinctTexts(names)
   if (wanted.length === 0) return
   const database = await initDatabase()
   await runDatabaseTransaction(async () => {

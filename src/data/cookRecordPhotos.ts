@@ -1,12 +1,11 @@
+import { distinctTexts } from '../domain/distinctTexts'
 import { isRecord, parseJson } from '../domain/json'
 
 // A record's photos are references in order, the cover first. Two maps beside the list say in which style
 // a photo is shown and which picture it was made from; they only name photos of the list.
 
-/** Trimmed, none empty, none twice (the first one stays). */
-export function normalizeStringImages(images: (string | null | undefined)[]): string[] {
-  return [...new Set(images.map(image => image?.trim() ?? '').filter(image => image !== ''))]
-}
+export const normalizeStringImages = (images: (string | null | undefined)[]): string[] =>
+  distinctTexts(images)
 
 /** The stored list together with the cover, which older versions stored alone. */
 export function normalizeCookRecordImages(images: string | null, cover: string | null): string[] {

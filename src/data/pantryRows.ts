@@ -1,4 +1,9 @@
-import { isPantryDate, PANTRY_STORAGE_OPTIONS, resolvePantryDetails } from '../domain/pantryDetails'
+import {
+  isPantryDate,
+  isPantryQuantity,
+  PANTRY_STORAGE_OPTIONS,
+  resolvePantryDetails,
+} from '../domain/pantryDetails'
 import type { NewPantryItem, PantryDetails, PantryItem, PantryStorage } from '../domain/records'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { withLocalDataConsistencyLock } from './localDataLock'
@@ -103,9 +108,7 @@ function assertPantryDetails({ quantity, storage, purchasedOn, expiresOn }: Pant
   if (expiresOn && !isPantryDate(expiresOn)) throw new Error('Invalid pantry expiry date')
   if (purchasedOn && !isPantryDate(purchasedOn)) throw new Error('Invalid pantry purchase date')
   if (storage != null && !PANTRY_STORAGE_OPTIONS.includes(storage)) throw new Error('Invalid pantry storage')
-  if (quantity !== undefined && (typeof quantity !== 'string' || quantity.length > 60)) {
-    throw new Error('Invalid pantry quantity')
-  }
+  if (quantity !== undefined && !isPantryQuantity(quantity)) throw new Error('Invalid pantry quantity')
 }
 
 /** What the new details leave out stays as it was; only an expiry of null takes the expiry away. */

@@ -41,13 +41,7 @@ const toPlan = ({ id, date, weekday, meal_plans }: PlanRow, mealSettings: MealSe
 })
 
 /** Whatever plan has the same id or the same date makes room for this one. */
-export async function insertPlan(plan: Plan): Promise<void> {
-  const database = await initDatabase()
-  await database.run(
-    'INSERT OR REPLACE INTO plans (id, date, weekday, meal_plans) VALUES (?, ?, ?, ?)',
-    ...planValues(plan),
-  )
-}
+export const insertPlan = (plan: Plan): Promise<void> => writePlan('INSERT OR REPLACE', plan)
 
 export const updatePlan = insertPlan
 
@@ -60,18 +54,20 @@ export async function replaceAllPlans(plans: Plan[], options?: BulkWriteOptions)
   const database = await initDatabase()
   await runBulkWrite(async () => {
     await database.run('DELETE FROM plans')
-    for (const plan of plans) {
-      await database.run(
-        'INSERT INTO plans (id, date, weekday, meal_plans) VALUES (?, ?, ?, ?)',
-        ...planValues(plan),
-      )
-    }
+    for (const plan of plans) await writePlan('INSERT', plan)
   }, options)
 }
 
-const planValues = ({ id, date, weekday, mealPlans }: Plan): SqlValue[] => [
-  id,
-  date,
-  weekday,
-  JSON.stringify(mealPlans),
-]
+async function writePlan(
+  statement: 'INSERT' | 'INSERT OR REPLACE',
+  { id, date, weekday, mealPlans }: Plan,
+): Promise<void> {
+  const database = await initDatabase()
+  await database.run(
+    `${statement} INTO plans (id, date, weekday, meal_plans) VALUES (?, ?, ?, ?)`,
+    id,
+    date,
+    weekday,
+    JSON.stringify(mealPlans),
+  )
+}

@@ -1,5 +1,5 @@
+import { distinctTexts } from '../domain/distinctTexts'
 import { initDatabase } from './database'
-import { distinctNames } from './distinctNames'
 import { inSavepoint } from './transaction'
 
 /** By name. */
@@ -26,7 +26,7 @@ export async function setTags(names: string[]): Promise<void> {
     await database.run('DELETE FROM tags')
     await database.run(
       'INSERT INTO tags (name) SELECT value FROM json_each(?) ORDER BY key',
-      JSON.stringify(distinctNames(names)),
+      JSON.stringify(distinctTexts(names)),
     )
   })
 }

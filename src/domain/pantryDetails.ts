@@ -3,14 +3,17 @@ import type { PantryDetails, PantryItem, PantryStorage } from './records'
 
 export const PANTRY_STORAGE_OPTIONS: readonly PantryStorage[] = ['ambient', 'refrigerated', 'frozen']
 
-const MAX_QUANTITY_LENGTH = 60
-
 const DRY_GOODS =
   /干贝|虾皮|干辣椒|奶粉|腐竹|紫菜|粉丝|粉条|面粉|大米|糯米|小米|黑米|燕麦|米粉|淀粉|酵母|泡打粉/
 const COOKED_STAPLES = /米饭|馒头|年糕|饺子皮|馄饨皮/
 const FRESH_HERBS = /^(葱|小葱|大葱|姜|生姜|蒜|大蒜|香菜|紫苏|罗勒|薄荷|迷迭香|百里香)$/
 const FRESH_DRINKS = /豆浆|椰奶|果汁|橙汁|苹果汁/
 const AMBIENT_CATEGORIES = ['粮食', '调料', '零食', '饮品']
+
+/** How much there is, in the user's own words. */
+export function isPantryQuantity(value: unknown): value is string {
+  return typeof value === 'string' && value.length <= 60
+}
 
 /** YYYY-MM-DD of a real day from 1900 on. */
 export function isPantryDate(text: string): boolean {
@@ -62,9 +65,7 @@ export interface UnresolvedPantryDetails {
 /** Checks the details and fills in what is missing. An expiry of null says that there is none. */
 export function resolvePantryDetails(details: UnresolvedPantryDetails, now = new Date()): PantryDetails {
   const { canonicalName, category, quantity, storage, purchasedOn, expiresOn, expiryEstimated } = details
-  if (quantity !== undefined && (typeof quantity !== 'string' || quantity.length > MAX_QUANTITY_LENGTH)) {
-    throw new Error('Invalid pantry quantity')
-  }
+  if (quantity !== undefined && !isPantryQuantity(quantity)) throw new Error('Invalid pantry quantity')
   if (purchasedOn && !isPantryDate(purchasedOn)) throw new Error('Invalid pantry purchase date')
   const purchaseDay = purchasedOn || pantryLocalDate(now)
   const defaults = defaultPantryDetails(canonicalName, category, storage, parseLocalPlanDate(purchaseDay))

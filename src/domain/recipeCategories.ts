@@ -1,8 +1,9 @@
+import { distinctTexts } from './distinctTexts'
+
 /** Stands for no choice of category, in every language. */
 export const ALL_CATEGORIES = '全部'
 
 /** What the user can choose from, in the stored order. */
 export function listCategoryChoices(storedNames: string[]): string[] {
-  const names = storedNames.map(name => name.trim()).filter(Boolean)
-  return [...new Set([ALL_CATEGORIES, ...names])]
+  return distinctTexts([ALL_CATEGORIES, ...storedNames])
 }

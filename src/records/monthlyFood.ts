@@ -1,3 +1,4 @@
+import { distinctTexts } from '../domain/distinctTexts'
 import { inferIngredientCategory, normalizeIngredientName } from '../domain/ingredientNames'
 import { createNameComparer } from '../domain/nameOrder'
 import type { CookRecord, IngredientCategory, Recipe } from '../domain/records'
@@ -37,11 +38,6 @@ const DISH_NAME_INGREDIENT_KEYWORDS =
   '西兰花 胡萝卜 五花肉 鸡胸肉 牛油果 小米辣 西红柿 番茄 土豆 茄子 鸡蛋 鸡胸 鸡肉 猪肉 牛肉 羊肉 排骨 虾仁 虾 鱼 蟹 贝 豆腐 白菜 青菜 菠菜 生菜 黄瓜 冬瓜 南瓜 丝瓜 苦瓜 花菜 韭菜 木耳 香菇 豆芽 萝卜 洋葱 青椒 辣椒 苹果 香蕉 橙子 葡萄 草莓 西瓜 芒果 柠檬 米饭 大米 面条 面粉 馒头 燕麦 红豆 绿豆 牛奶 酸奶 奶酪 葱 姜 蒜 酱油 生抽 老抽 蚝油 料酒 花椒 盐 糖 醋 油 蛋 鸡 鸭 鹅 猪 牛 羊'.split(
     ' ',
   )
-
-/** Distinct trimmed texts, the blank ones left out. */
-function distinctTexts(texts: (string | undefined)[]): string[] {
-  return [...new Set(texts.map(text => text?.trim() ?? ''))].filter(Boolean)
-}
 
 function recipeNameKey(name: string | undefined): string {
   return (name ?? '').trim().toLowerCase()

@@ -1,3 +1,4 @@
+import { distinctTexts } from '../../domain/distinctTexts'
 import { NUTRITION_FIELDS } from '../../domain/nutrition'
 import { normalizeSteps, type RecipeFormIngredient, type RecipeFormValues } from './formValues'
 
@@ -14,7 +15,7 @@ export function buildFormSnapshot(values: RecipeFormValues) {
   return {
     name: values.name.trim(),
     category: values.category.trim(),
-    selectedTags: normalizeTags(values.selectedTags),
+    selectedTags: distinctTexts(values.selectedTags).sort(),
     description: values.description.trim(),
     difficulty: values.difficulty.trim(),
     duration: values.duration.trim(),
@@ -30,8 +31,6 @@ export function buildFormSnapshot(values: RecipeFormValues) {
 export function isSameSnapshot(a: RecipeFormSnapshot, b: RecipeFormSnapshot): boolean {
   return JSON.stringify(a) === JSON.stringify(b)
 }
-
-const normalizeTags = (tags: string[]) => [...new Set(tags.map(tag => tag.trim()))].filter(Boolean).sort()
 
 function normalizeIngredients(rows: RecipeFormIngredient[]) {
   return rows
