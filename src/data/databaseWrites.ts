@@ -61,24 +61,18 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
     params?: EventParams,
   ): Promise<void> {
     await Promise.all(changedLists.map(refresh => refresh()))
-    announce(action, target, params)
-  }
-
-  function announce(action: string, target: string, params?: EventParams): void {
     notifyLocalDataMutation()
     trackDataMutation(action, { target, params }).catch(() => {})
   }
 
   async function savePlan(action: 'plan_add' | 'plan_update', plan: Plan): Promise<boolean> {
-    let isFirst = false
-    let { id } = plan
-    await alone(async () => {
+    const { id, isFirst } = await alone(async () => {
       const stored = await plans.getAllPlans()
-      isFirst = stored.length === 0
       // The id of a new plan is its date, which a plan that was moved from there may still have.
-      const isTaken = stored.some(other => other.id === id && other.date !== plan.date)
-      if (action === 'plan_add' && isTaken) id = freePlanId(plan.date, stored)
+      const isTaken = stored.some(other => other.id === plan.id && other.date !== plan.date)
+      const id = action === 'plan_add' && isTaken ? freePlanId(plan.date, stored) : plan.id
       await plans.insertPlan({ ...plan, id })
+      return { id, isFirst: stored.length === 0 }
     })
     await finish([refreshPlans, refreshRecipes], action, 'plan', { plan_id: id, date: plan.date })
     return isFirst
@@ -115,10 +109,10 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
     },
     async commitPantryMeal(request: PantryMealCommitRequest): Promise<PantryMealReceipt> {
       const receipt = await commitPantryMeal(request)
-      await Promise.all([refreshRecipes(), refreshPlans(), refreshTags(), refreshCategories()])
-      // The committer has told the listeners itself.
+      const changedLists = [refreshRecipes, refreshPlans, refreshTags, refreshCategories]
       const params = { plan_id: receipt.planId, date: receipt.date }
-      trackDataMutation('plan_add', { target: 'plan', params }).catch(() => {})
+      // The meal is in the plan: the failure of a listener must not look like one of the commit.
+      await finish(changedLists, 'plan_add', 'plan', params).catch(() => {})
       return receipt
     },
 
