@@ -7,6 +7,7 @@ import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { getMonthKey } from './diary/calendarWeeks'
 import { DaySheet } from './diary/DaySheet'
 import { DiaryHeader } from './diary/DiaryHeader'
 import { MonthCalendar } from './diary/MonthCalendar'
@@ -14,16 +15,19 @@ import { MonthList } from './diary/MonthList'
 import { createOpenRow } from './diary/openRow'
 import type { RecordRowActions } from './diary/RecordRow'
 import { type DayRequest, useDiary } from './diary/useDiary'
+import { useMonthReview } from './diary/useMonthReview'
 import { type RecordActionsHandle, RecordActionsMenu } from './RecordActionsMenu'
 import { type RecordEditorHandle, RecordEditorSheet } from './RecordEditorSheet'
+import { MonthlyReviewOverlay } from './review/MonthlyReviewOverlay'
 
 /** The fourth tab: the diary of cooked meals, a month at a time. */
 export function RecordPage(request: DayRequest) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const { cookRecords, mealSettings, isLoading } = useDatabase()
+  const { recipes, cookRecords, mealSettings, isLoading } = useDatabase()
   const diary = useDiary(request)
+  const review = useMonthReview(getMonthKey(diary.month))
   const editor = useRef<RecordEditorHandle>(null)
   const menu = useRef<RecordActionsHandle>(null)
   const [openRow] = useState(createOpenRow)
@@ -44,7 +48,7 @@ export function RecordPage(request: DayRequest) {
         <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
       ) : (
         <>
-          <DiaryHeader month={diary.month} onTurn={diary.turnMonth} />
+          <DiaryHeader month={diary.month} onTurn={diary.turnMonth} onOpenReview={review.open} />
           <MonthList
             records={diary.monthRecords}
             {...{ mealSettings, actions, openRow }}
@@ -77,6 +81,14 @@ export function RecordPage(request: DayRequest) {
           openRow.close()
           diary.runAfterDaySheet(action)
         }}
+      />
+      <MonthlyReviewOverlay
+        visible={review.isOpen}
+        month={diary.month}
+        records={diary.monthRecords}
+        recipes={recipes}
+        shuffleNonce={review.shuffles}
+        onClose={review.close}
       />
     </View>
   )

@@ -10,11 +10,12 @@ import { monthTitle, yearMonthLabel } from '../recordLabels'
 interface DiaryHeaderProps {
   month: Date
   onTurn: (months: 1 | -1) => void
+  onOpenReview: () => void
 }
 
 /** The month's name beside the ways to its neighbours. */
-export function DiaryHeader({ month, onTurn }: DiaryHeaderProps) {
-  const { resolvedLanguage } = useLanguage()
+export function DiaryHeader({ month, onTurn, onOpenReview }: DiaryHeaderProps) {
+  const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   const [previous, next] = [-1, 1].map(months =>
@@ -45,6 +46,13 @@ export function DiaryHeader({ month, onTurn }: DiaryHeaderProps) {
         </ThemedText>
         <IconButton icon="chevron-right" label={next ?? ''} color={colors.icon} onPress={() => onTurn(1)} />
       </View>
+      <IconButton
+        icon="bar-chart"
+        label={t('record.statsOpenLabel')}
+        color={colors.primary}
+        onPress={onOpenReview}
+        style={[{ backgroundColor: colors.surface }, chipStyle]}
+      />
     </View>
   )
 }
