@@ -31,9 +31,8 @@ async function openPrepared(): Promise<Database> {
  * Runs the work alone, and all of it or nothing takes effect. The work may only call what takes no lock,
  * and bulk writers with `withinTransaction`.
  */
-export async function runDatabaseTransaction(work: () => Promise<unknown>): Promise<void> {
-  const database = await initDatabase()
-  await withLocalDataConsistencyLock(() => inTransaction(database, work))
+export function runDatabaseTransaction(work: () => Promise<unknown>): Promise<void> {
+  return withLocalDataConsistencyLock(async () => inTransaction(await initDatabase(), work))
 }
 
 /** Runs a bulk write in its caller's transaction, or else in one of its own. */
