@@ -53,7 +53,7 @@ function picked(name: string): string {
 }
 
 beforeEach(async () => {
-  await initDatabase()
+  await writes.clearAllShoppingItems()
   happened.length = 0
 })
 
@@ -78,7 +78,6 @@ test('a write that fails changes nothing and tells nobody', async () => {
   expect(happened).toEqual([])
   await refreshers.refreshShopping()
   expect(shown.shoppingItems).toHaveLength(1)
-  await writes.clearAllShoppingItems()
 })
 
 test("a saved row outlives the failure of somebody else's transaction", async () => {
@@ -92,7 +91,6 @@ test("a saved row outlives the failure of somebody else's transaction", async ()
   await saving
   await refreshers.refreshShopping()
   expect(shown.shoppingItems).toHaveLength(1)
-  await writes.clearAllShoppingItems()
 })
 
 test("a plan's shopping items are replaced as a whole or not at all, and bought ones stay", async () => {

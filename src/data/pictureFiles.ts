@@ -110,15 +110,16 @@ const asFileUri = (reference: string): string =>
   reference.startsWith('/') ? `file://${reference}` : reference
 
 function fileNameOf(uri: string): string {
-  const [name = ''] = decode(uri.split('/').at(-1) ?? '').split(/[?#]/)
+  const [name = ''] = decodeName(uri.split('/').at(-1) ?? '').split(/[?#]/)
   return name
 }
 
-function decode(text: string): string {
+/** The name as it reads; one that isn't validly encoded stays as it is. */
+export function decodeName(name: string): string {
   try {
-    return decodeURIComponent(text)
+    return decodeURIComponent(name)
   } catch {
-    return text
+    return name
   }
 }
 

@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest'
+import type { Plan } from '../domain/records'
 import { initDatabase } from './database'
 import { getMealSettings, setMealSettings } from './mealSettingRows'
 import { getAllPlans, getPlanByDate, getPlanById, insertPlan, replaceAllPlans } from './planRows'
 
-const plan = (id: string, date = id) => ({ id, date, weekday: '周一', mealPlans: {} })
+const plan = (id: string, date = id, mealPlans: Plan['mealPlans'] = {}): Plan => ({
+  id,
+  date,
+  weekday: '周一',
+  mealPlans,
+})
 
 test('a plan is found by its date after it was moved, and a new one takes the place of the old', async () => {
   await insertPlan(plan('2025-03-03'))
@@ -14,19 +20,10 @@ test('a plan is found by its date after it was moved, and a new one takes the pl
   expect((await getAllPlans()).map(({ id }) => id)).toEqual(['other'])
 })
 
-test('a plan shows every configured meal and whatever else it holds', async () => {
-  const database = await initDatabase()
-  await insertPlan(plan('2025-04-01'))
-  await database.run(
-    `UPDATE plans SET meal_plans = '{"late":{"recipes":[{"id":1}]},"lunch":{"recipes":0}}' WHERE id = '2025-04-01'`,
-  )
-  const { mealPlans } = (await getPlanById('2025-04-01')) ?? {}
-  expect(Object.entries(mealPlans ?? {}).map(([id, meal]) => [id, meal.id, meal.recipes.length])).toEqual([
-    ['breakfast', 'breakfast', 0],
-    ['lunch', 'lunch', 0],
-    ['dinner', 'dinner', 0],
-    ['late', 'late', 1],
-  ])
+test('a plan shows the meals that are configured now, then what else it holds', async () => {
+  await insertPlan(plan('2025-04-01', '2025-04-01', { lunch: { id: 'lunch', recipes: [] } }))
+  await setMealSettings([{ id: 'tea', name: '下午茶', enabled: true }])
+  expect(Object.keys((await getPlanById('2025-04-01'))?.mealPlans ?? {})).toEqual(['tea', 'lunch'])
 })
 
 test('replacing all plans with a list that cannot be stored keeps the old ones', async () => {

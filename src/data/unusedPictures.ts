@@ -1,5 +1,5 @@
 import { deleteFile, fileInfo } from '../platform/files'
-import { listPersistedRecipeImageUris, pictureFolder } from './pictureFiles'
+import { decodeName, listPersistedRecipeImageUris, pictureFolder } from './pictureFiles'
 
 export interface UnusedPicture {
   uri: string
@@ -82,9 +82,5 @@ function referenceCheck(references: string[]): (uri: string) => boolean {
 
 function comparableName(reference: string): string {
   const name = reference.split(/[?#]/)[0]?.split('/').at(-1) ?? ''
-  try {
-    return decodeURIComponent(name).toLowerCase()
-  } catch {
-    return name.toLowerCase()
-  }
+  return decodeName(name).toLowerCase()
 }
