@@ -19,8 +19,9 @@ export async function fillBrowser(page: Page, address: string, phone: TestPhone)
 
   // Any file of the same address will do: the app must not run yet.
   await page.goto(`${address}/pictureWorker.js`)
-  for (const [path, content] of files)
-    await page.evaluate(storeFile, [path, content.toString('base64')] as const)
+  await Promise.all(
+    files.map(([path, content]) => page.evaluate(storeFile, [path, content.toString('base64')] as const)),
+  )
   await page.evaluate(
     secrets => {
       for (const [name, value] of secrets) localStorage.setItem(`secret:${name}`, value)
