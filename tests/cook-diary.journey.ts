@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { insertRecipe } from '../src/data/recipeRows'
+import { openApp } from './app'
+
+test('a cooked meal is written down, corrected and found again', async () => {
+  const id = await insertRecipe({ name: 'Noodles', category: '家常菜', tags: [], ingredients: [], steps: [] })
+  const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+
+  await page.getByRole('tab', { name: 'Cooking records' }).click()
+  await button('Write a cooking record').click()
+  page.once('filechooser', chooser => chooser.setFiles(['assets/icon.png', 'assets/icon-bowl.png']))
+  await page.getByText('Add Image').click()
+  await page.getByText('Choose from Library').click()
+  await expect.poll(() => button('Delete: Image').count()).toBe(2)
+  await page.getByRole('radio', { name: 'Lunch' }).click()
+  await page.getByRole('radio', { name: '😋' }).click()
+  await page.getByRole('textbox', { name: 'Note' }).fill('Less salt')
+  await button('Save').click()
+  await page.getByText('Cooked 1 times').waitFor()
+
+  // Another day of the same month, early in the morning.
+  const day = new Date().getDate() === 1 ? '02' : '01'
+  async function turn(wheel: string, value: string) {
+    const column = page.getByRole('slider', { name: wheel })
+    await column.getByText(value, { exact: true }).click()
+    await expect.poll(() => column.getAttribute('aria-valuetext')).toBe(value)
+    await button('Confirm').click()
+  }
+  await page.goto(new URL('/record', page.url()).href)
+  await button(/Noodles/).click()
+  await button(/^Date /).click()
+  await turn('Day', day)
+  await button(/^Time /).click()
+  await turn('Hour', '07')
+  await button('Save').click()
+
+  // Saving ends on the sheet of the record's day.
+  await page.getByRole('heading', { name: new RegExp(`^\\w+ ${Number(day)} \\w{3}$`) }).waitFor()
+  await reload()
+  await button(new RegExp(`^\\w+ ${Number(day)}, Records 1`)).click()
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Noodles\s*07:/ })
+    .click()
+  expect(await page.getByRole('textbox', { name: 'Note' }).inputValue()).toBe('Less salt')
+  expect(await button('Delete: Image').count()).toBe(2)
+})
