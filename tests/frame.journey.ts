@@ -54,8 +54,17 @@ test('every way into a screen has a way back to the tabs', async () => {
   await swipe(page, 8, 380)
   await tabs.waitFor()
 
+  // A reminder shows the tab itself, from another tab and from a screen above them.
   await touchNotification(page, 'next-week', '/(tabs)/plan')
   await selectedTab('Plan').waitFor()
+  await page.getByRole('tab', { name: 'Recipes', exact: true }).click()
+  await page.getByText('Tomato soup').click()
+  await page.getByText('Simmer').waitFor()
+  await touchNotification(page, 'week-after', '/(tabs)/plan')
+  await selectedTab('Plan').waitFor()
+  await page.getByText('Simmer').waitFor({ state: 'detached' })
+  expect(await page.getByRole('tab', { name: 'At home', includeHidden: true }).count()).toBe(1)
+
   await page.goto(`${server.address}/IngredientRecipeAssistant`)
   await selectedTab('At home').waitFor()
 })

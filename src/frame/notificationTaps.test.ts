@@ -21,7 +21,7 @@ it.each([
     ['dismissTo /(tabs)/plan', 'next frame', 'push /(modals)/PlanDetail?id=2025-01-06'],
   ],
   ['/(modals)/AddRecipe', ['navigate /(modals)/AddRecipe']],
-  ['/(tabs)/plan', ['push /(tabs)/plan']],
+  ['/(tabs)/plan', ['dismissTo /(tabs)/plan']],
   ['/recipe-pdf-export', ['push /recipe-pdf-export']],
   ['/(modals)/DishInviteResults?inviteId=abc', ['push /(modals)/DishInviteResults?inviteId=abc']],
 ])('a tap on %s opens it once', (url, opened) => {
@@ -46,5 +46,5 @@ it('ignores every other address and does not take its notification for handled',
   for (const url of others) redirect({ id: 'odd', data: { url } })
   expect(happened).toEqual([])
   redirect({ id: 'odd', data: { url: '/(tabs)/plan' } })
-  expect(happened).toEqual(['forget', 'push /(tabs)/plan'])
+  expect(happened).toEqual(['forget', 'dismissTo /(tabs)/plan'])
 })

@@ -16,7 +16,7 @@ interface Navigation {
   push(address: string): void
   /** Stays on the screen when it is the one shown. */
   navigate(address: string): void
-  /** Closes the screens above the given one. */
+  /** Closes the screens above the given one and shows it. */
   dismissTo(address: string): void
 }
 
@@ -35,6 +35,9 @@ export function createLocalNotificationRedirect(
     if (address === ADD_RECIPE) {
       // A form that is open already may hold work.
       navigation.navigate(address)
+    } else if (address === PLAN_TAB) {
+      // Pushed, it would lie over an open screen as a second set of tabs.
+      navigation.dismissTo(address)
     } else if (address.startsWith(PLAN_DETAIL)) {
       navigation.dismissTo(PLAN_TAB)
       onNextFrame(() => navigation.push(address))
