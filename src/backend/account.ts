@@ -1,6 +1,6 @@
+import { createLiveState } from '../domain/liveState'
 import { subscribeAppActive } from '../platform/appState'
 import { fetchCurrentUser, logoutAccount, requestEmailCode, verifyEmailCode } from './accountApi'
-import { createLiveState } from './liveState'
 import { type AccountUser, readAuthSession, readCachedAuthSessionUser } from './sessionStore'
 import { trackActionClickEvent } from './usageEvents'
 

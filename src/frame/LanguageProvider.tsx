@@ -30,7 +30,7 @@ function openLanguageChoice() {
 
 export function LanguageProvider({ children }: { children: ReactNode }) {
   const [choice] = useState(openLanguageChoice)
-  const { language, systemLanguage } = useSyncExternalStore(choice.subscribe, choice.current, choice.current)
+  const { language, systemLanguage } = useSyncExternalStore(choice.subscribe, choice.read, choice.read)
   const resolvedLanguage = language === 'system' ? systemLanguage : language
 
   useEffect(() => {

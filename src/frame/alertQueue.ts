@@ -1,3 +1,4 @@
+import { createLiveState } from '../domain/liveState'
 import type { AlertButton, AlertRequest } from './alerts'
 
 export interface AlertQueue {
@@ -12,47 +13,36 @@ export interface AlertQueue {
 
 /** Shows one alert at a time, in the order in which they were raised. */
 export function createAlertQueue(): AlertQueue {
-  const waiting: AlertRequest[] = []
-  const listeners = new Set<() => void>()
-  let current: AlertRequest | null = null
+  const { read, subscribe, change } = createLiveState<{ alerts: AlertRequest[] }>({ alerts: [] })
+  const current = () => read().alerts[0] ?? null
 
-  function show(next: AlertRequest | null) {
-    current = next
-    for (const listener of listeners) listener()
-  }
-
-  function close({ options }: AlertRequest, button: AlertButton | undefined, dismissed: boolean) {
-    show(waiting.shift() ?? null)
+  /** Takes the alert off the screen, for a button or without one. */
+  function close(button: AlertButton | undefined, dismissed: boolean) {
+    const [closed, ...alerts] = read().alerts
+    change({ alerts })
     // After the alert has left: a handler may open another screen or raise the next alert.
     setTimeout(() => {
       button?.onPress?.()
-      if (dismissed) options?.onDismiss?.()
+      if (dismissed) closed?.options?.onDismiss?.()
     }, 0)
   }
 
+  const cancelButton = () => current()?.buttons.find(button => button.style === 'cancel')
+
   return {
-    raise(request) {
-      if (current) waiting.push(request)
-      else show(request)
-    },
-    current: () => current,
-    subscribe(listener) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    raise: request => change({ alerts: [...read().alerts, request] }),
+    current,
+    subscribe,
     pressButton(button) {
       // A second touch on a button that is fading out must not answer the next alert.
-      if (current?.buttons.some(shown => shown === button)) close(current, button, false)
+      if (current()?.buttons.some(shown => shown === button)) close(button, false)
     },
     pressBackKey() {
-      const cancel = current?.buttons.find(button => button.style === 'cancel')
-      if (current && (cancel || current.options?.cancelable)) close(current, cancel, true)
+      const cancel = cancelButton()
+      if (cancel || current()?.options?.cancelable) close(cancel, true)
     },
     pressBeside() {
-      const cancel = current?.buttons.find(button => button.style === 'cancel')
-      if (current?.options?.cancelable) close(current, cancel, true)
+      if (current()?.options?.cancelable) close(cancelButton(), true)
     },
   }
 }

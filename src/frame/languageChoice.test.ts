@@ -32,7 +32,7 @@ function phone(locale: string, stored: Promise<string | null>) {
 test('a language chosen while the stored one is still being read stays', async () => {
   const { choice, done } = phone('zh-CN', Promise.resolve('zh-Hant'))
   await Promise.all([choice.loadStored(), choice.choose('en')])
-  expect(choice.current().language).toBe('en')
+  expect(choice.read().language).toBe('en')
   expect(done).toEqual(['mark', 'store en'])
 })
 
@@ -44,7 +44,7 @@ test.each([
 ])('a stored %j gives %j', async (stored, language) => {
   const { choice } = phone('en-US', Promise.resolve(stored))
   await choice.loadStored()
-  expect(choice.current().language).toBe(language)
+  expect(choice.read().language).toBe(language)
 })
 
 test('failing storage never fails the choice, and choosing "system" looks at the device again', async () => {
@@ -55,5 +55,5 @@ test('failing storage never fails the choice, and choosing "system" looks at the
   await choice.choose('zh')
   surroundings.locale = 'en-GB'
   await choice.choose('system')
-  expect(choice.current()).toEqual({ language: 'system', systemLanguage: 'en' })
+  expect(choice.read()).toEqual({ language: 'system', systemLanguage: 'en' })
 })

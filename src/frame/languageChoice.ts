@@ -1,3 +1,5 @@
+import { createLiveState } from '../domain/liveState'
+
 /** The three languages that the texts exist in. */
 export type ResolvedLanguage = 'zh' | 'zh-Hant' | 'en'
 
@@ -23,6 +25,11 @@ export function detectSystemLanguage(preferredLocales: () => string[]): Resolved
   }
 }
 
+interface LanguageState {
+  language: AppLanguage
+  systemLanguage: ResolvedLanguage
+}
+
 interface LanguageSurroundings {
   preferredLocales: () => string[]
   readStored: () => Promise<string | null>
@@ -34,39 +41,27 @@ interface LanguageSurroundings {
 /** Holds the chosen language for one run of the app. */
 export function createLanguageChoice(surroundings: LanguageSurroundings) {
   const detect = () => detectSystemLanguage(surroundings.preferredLocales)
-  const listeners = new Set<() => void>()
-  let state = { language: 'system' as AppLanguage, systemLanguage: detect() }
+  const state = createLiveState<LanguageState>({ language: 'system', systemLanguage: detect() })
   let chosenInThisRun = false
 
-  function update(change: Partial<typeof state>) {
-    state = { ...state, ...change }
-    for (const listener of listeners) listener()
-  }
-
   return {
-    current: () => state,
-
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    read: state.read,
+    subscribe: state.subscribe,
 
     async loadStored() {
       const stored = await surroundings.readStored().catch(() => null)
       // The user may have chosen while the stored value was still being read.
-      if (!chosenInThisRun && isAppLanguage(stored)) update({ language: stored })
+      if (!chosenInThisRun && isAppLanguage(stored)) state.change({ language: stored })
     },
 
     followDevice() {
-      update({ systemLanguage: detect() })
+      state.change({ systemLanguage: detect() })
     },
 
     /** Shows the language at once. A failed write costs the choice at the next start, never this run. */
     async choose(language: AppLanguage) {
       chosenInThisRun = true
-      update(language === 'system' ? { language, systemLanguage: detect() } : { language })
+      state.change(language === 'system' ? { language, systemLanguage: detect() } : { language })
       await surroundings.markSettingsChanged().catch(() => {})
       await surroundings.store(language).catch(() => {})
     },

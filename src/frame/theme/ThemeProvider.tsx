@@ -5,14 +5,6 @@ import { overrideAppearance } from '../../platform/appearance'
 import { storage } from '../../platform/storage'
 import { createThemePreferences, type ThemePreference, type ThemeStyle } from './themePreferences'
 
-export {
-  isAppThemeStyle,
-  THEME_STYLE_STORAGE_KEY,
-  THEME_STYLES,
-  type ThemePreference,
-  type ThemeStyle,
-} from './themePreferences'
-
 export interface ThemeContextValue {
   theme: ThemePreference
   /** Never fails. */
@@ -39,8 +31,8 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   )
   const { theme, themeStyle, isLoaded } = useSyncExternalStore(
     preferences.subscribe,
-    preferences.current,
-    preferences.current,
+    preferences.read,
+    preferences.read,
   )
   useEffect(() => {
     const mounted = new AbortController()

@@ -22,19 +22,19 @@ function start(stored: Record<string, string> = {}) {
 test('takes what was stored, and the defaults for anything it does not know', async () => {
   const known = start({ app_theme: 'dark', app_theme_style: 'handdrawn' })
   await known.preferences.load()
-  expect(known.preferences.current()).toEqual({ theme: 'dark', themeStyle: 'handdrawn', isLoaded: true })
+  expect(known.preferences.read()).toEqual({ theme: 'dark', themeStyle: 'handdrawn', isLoaded: true })
   expect(known.diary).toEqual(['appearance dark'])
 
   const unknown = start({ app_theme: 'Dark', app_theme_style: 'HANDDRAWN' })
   await unknown.preferences.load()
-  expect(unknown.preferences.current()).toEqual({ theme: 'system', themeStyle: 'classic', isLoaded: true })
+  expect(unknown.preferences.read()).toEqual({ theme: 'system', themeStyle: 'classic', isLoaded: true })
 })
 
 test('a choice made while the stored one is being read stands', async () => {
   const { preferences } = start({ app_theme: 'dark', app_theme_style: 'handdrawn' })
   const loading = preferences.load()
   await Promise.all([preferences.setTheme('light'), preferences.setThemeStyle('illustrated'), loading])
-  expect(preferences.current()).toEqual({ theme: 'light', themeStyle: 'illustrated', isLoaded: true })
+  expect(preferences.read()).toEqual({ theme: 'light', themeStyle: 'illustrated', isLoaded: true })
 })
 
 test('the backup hears of a scheme before it is stored, and of a style only once it is', async () => {
@@ -51,7 +51,7 @@ test('the backup hears of a scheme before it is stored, and of a style only once
 
   failWrites(true)
   await preferences.setTheme('light')
-  expect(preferences.current().theme).toBe('light')
+  expect(preferences.read().theme).toBe('light')
 })
 
 test('a style that cannot be stored gives way to the last one that was', async () => {
@@ -59,9 +59,9 @@ test('a style that cannot be stored gives way to the last one that was', async (
   await preferences.load()
   failWrites(true)
   const change = preferences.setThemeStyle('illustrated')
-  expect(preferences.current().themeStyle).toBe('illustrated')
+  expect(preferences.read().themeStyle).toBe('illustrated')
   await expect(change).rejects.toThrow('disk full')
-  expect(preferences.current().themeStyle).toBe('handdrawn')
+  expect(preferences.read().themeStyle).toBe('handdrawn')
   expect(diary).toEqual([])
 })
 
@@ -71,8 +71,8 @@ test('an earlier failure neither undoes nor blocks a later choice', async () => 
   const first = preferences.setThemeStyle('handdrawn')
   const second = preferences.setThemeStyle('illustrated')
   await expect(first).rejects.toThrow('disk full')
-  expect(preferences.current().themeStyle).toBe('illustrated')
+  expect(preferences.read().themeStyle).toBe('illustrated')
   await second
-  expect(preferences.current().themeStyle).toBe('illustrated')
+  expect(preferences.read().themeStyle).toBe('illustrated')
   expect(stored.app_theme_style).toBe('illustrated')
 })

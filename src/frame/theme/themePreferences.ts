@@ -1,8 +1,10 @@
+import { createLiveState } from '../../domain/liveState'
+
 export type ThemePreference = 'system' | 'light' | 'dark'
 export type ThemeStyle = 'classic' | 'handdrawn' | 'illustrated'
 
 export const THEME_STYLES: readonly ThemeStyle[] = ['classic', 'handdrawn', 'illustrated']
-export const THEME_STORAGE_KEY = 'app_theme'
+const THEME_STORAGE_KEY = 'app_theme'
 export const THEME_STYLE_STORAGE_KEY = 'app_theme_style'
 
 export function isAppThemeStyle(value: unknown): value is ThemeStyle {
@@ -29,21 +31,13 @@ interface Surroundings {
   applyAppearance: (theme: ThemePreference) => void
 }
 
-export type ThemePreferences = ReturnType<typeof createThemePreferences>
-
 /** The user's colour scheme and theme style: shown at once, then stored. */
 export function createThemePreferences({ read, write, settingsChanged, applyAppearance }: Surroundings) {
-  let state: ThemeState = { theme: 'system', themeStyle: 'classic', isLoaded: false }
-  const listeners = new Set<() => void>()
+  const state = createLiveState<ThemeState>({ theme: 'system', themeStyle: 'classic', isLoaded: false })
   let themeChosen = false
   let styleCalls = 0
   let lastWrittenStyle: ThemeStyle = 'classic'
   let lastStyleWrite: Promise<unknown> = Promise.resolve()
-
-  function show(change: Partial<ThemeState>) {
-    state = { ...state, ...change }
-    for (const listener of listeners) listener()
-  }
 
   /** Reads the stored choice; nothing changes once the signal says that nobody waits for it any more. */
   async function load(signal?: AbortSignal): Promise<void> {
@@ -61,13 +55,13 @@ export function createThemePreferences({ read, write, settingsChanged, applyAppe
       loaded.themeStyle = style
       lastWrittenStyle = style
     }
-    show(loaded)
+    state.change(loaded)
   }
 
   /** Never fails: a choice that could not be stored lasts for this run. */
   async function setTheme(theme: ThemePreference): Promise<void> {
     themeChosen = true
-    show({ theme })
+    state.change({ theme })
     applyAppearance(theme)
     await settingsChanged().catch(() => {})
     await write(THEME_STORAGE_KEY, theme).catch(() => {})
@@ -77,7 +71,7 @@ export function createThemePreferences({ read, write, settingsChanged, applyAppe
   async function setThemeStyle(style: ThemeStyle): Promise<void> {
     styleCalls += 1
     const call = styleCalls
-    show({ themeStyle: style })
+    state.change({ themeStyle: style })
     const stored = lastStyleWrite.then(async () => {
       await write(THEME_STYLE_STORAGE_KEY, style)
       lastWrittenStyle = style
@@ -87,22 +81,11 @@ export function createThemePreferences({ read, write, settingsChanged, applyAppe
       await stored
     } catch (error) {
       // A newer choice is not undone by an older one's failure.
-      if (call === styleCalls) show({ themeStyle: lastWrittenStyle })
+      if (call === styleCalls) state.change({ themeStyle: lastWrittenStyle })
       throw error
     }
     await settingsChanged().catch(() => {})
   }
 
-  return {
-    load,
-    setTheme,
-    setThemeStyle,
-    current: () => state,
-    subscribe: (listener: () => void) => {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
-  }
+  return { read: state.read, subscribe: state.subscribe, load, setTheme, setThemeStyle }
 }

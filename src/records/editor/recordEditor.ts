@@ -1,6 +1,6 @@
-import { createLiveState } from '../../backend/liveState'
 import type { DatabaseValue } from '../../data/DatabaseProvider'
 import { persistImageUri } from '../../data/pictureFiles'
+import { createLiveState } from '../../domain/liveState'
 import type { CookRecord, Recipe } from '../../domain/records'
 import { haptics } from '../../frame/haptics'
 import type { Translate } from '../../frame/texts'
