@@ -14,5 +14,7 @@ export default defineConfig({
     maxWorkers: '50%',
     testTimeout: 120_000,
     hookTimeout: 60_000,
+    // A busy machine takes a while to start the app.
+    expect: { poll: { timeout: 10_000 } },
   },
 })
