@@ -90,8 +90,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
         height={272}
         zone={photoZone}
         renderTile={renderPhoto}
-        empty={{ icon: 'photo-library', text: t('record.statsNoPhotos') }}
-        isEmpty={stats.photos.length === 0}
+        empty={stats.photos.length === 0 && { icon: 'photo-library', text: t('record.statsNoPhotos') }}
       />
       <TileZone
         title={texts.ingredients}
@@ -99,8 +98,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
         height={176}
         zone={ingredientZone}
         renderTile={renderIngredient}
-        empty={{ icon: 'grain', text: t('record.statsNoIngredients') }}
-        isEmpty={stats.ingredients.length === 0}
+        empty={stats.ingredients.length === 0 && { icon: 'grain', text: t('record.statsNoIngredients') }}
       />
     </Pressable>
   )

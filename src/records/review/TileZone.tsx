@@ -16,13 +16,12 @@ interface TileZoneProps {
   height: number
   zone: ReturnType<typeof useTileZone>
   renderTile: (tile: OrbitBody) => ReactNode
-  /** What stands in a zone without tiles. */
-  empty: { icon: ComponentProps<typeof MaterialIcons>['name']; text: string }
-  isEmpty: boolean
+  /** What stands in the zone when the month has nothing for it. */
+  empty: false | { icon: ComponentProps<typeof MaterialIcons>['name']; text: string }
 }
 
 /** A framed tray in which tiles lie loose. */
-export function TileZone({ title, drawing, height, zone, renderTile, empty, isEmpty }: TileZoneProps) {
+export function TileZone({ title, drawing, height, zone, renderTile, empty }: TileZoneProps) {
   const colors = useThemeColors()
   return (
     <View style={styles.zone}>
@@ -36,22 +35,19 @@ export function TileZone({ title, drawing, height, zone, renderTile, empty, isEm
       >
         {title}
       </ThemeHeading>
-      <View style={[styles.frame, { height, borderColor: colors.borderStrong }]}>
-        <View style={[StyleSheet.absoluteFill, styles.floor, { backgroundColor: colors.surfaceAlt }]} />
-        {isEmpty ? (
+      <View onLayout={zone.measure} style={[styles.tray, { height }]}>
+        {empty && (
           <View style={styles.empty}>
             <MaterialIcons name={empty.icon} size={32} color={colors.textMuted} />
             <ThemedText style={[styles.emptyText, { color: colors.textMuted }]}>{empty.text}</ThemedText>
           </View>
-        ) : (
-          <View onLayout={zone.measure} style={styles.tiles}>
-            {zone.bodies.map((tile, index) => (
-              <LooseTile key={tile.id} tile={tile} index={index} places={zone.places}>
-                {renderTile(tile)}
-              </LooseTile>
-            ))}
-          </View>
         )}
+        {zone.bodies.map((tile, index) => (
+          <LooseTile key={tile.id} tile={tile} index={index} places={zone.places}>
+            {renderTile(tile)}
+          </LooseTile>
+        ))}
+        <View style={[StyleSheet.absoluteFill, styles.frame, { borderColor: colors.borderStrong }]} />
       </View>
     </View>
   )
@@ -60,9 +56,14 @@ export function TileZone({ title, drawing, height, zone, renderTile, empty, isEm
 const styles = StyleSheet.create({
   zone: { gap: 8 },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
-  frame: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 16, overflow: 'hidden' },
-  floor: { opacity: 0.7 },
-  tiles: { flex: 1 },
+  tray: { borderRadius: 16, overflow: 'hidden' },
+  // Lies over the tiles, whose rows need the whole height.
+  frame: {
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 16,
+    pointerEvents: 'none',
+    zIndex: 1000,
+  },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 16 },
   emptyText: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
 })

@@ -55,9 +55,9 @@ export function useTileZone<Item>(
   )
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    const { width, height } = layout
-    const isOther = Math.abs(width - size.width) > 0.5 || Math.abs(height - size.height) > 0.5
-    if (isOther) setSize({ width, height })
+    // In whole pixels: a trace less than its height would cost the zone a row.
+    const [width, height] = [Math.round(layout.width), Math.round(layout.height)]
+    if (width !== size.width || height !== size.height) setSize({ width, height })
   }
 
   return { bodies, places, measure }
