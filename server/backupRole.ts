@@ -12,8 +12,6 @@ interface Head {
 /** The head that an app saw last, as it sends it along. */
 export type Base = { base_backup_id?: unknown; base_generation?: unknown }
 
-export type BackupRole = ReturnType<typeof createBackupRole>
-
 export function createBackupRole(store: Store) {
   store.exec(`
     CREATE TABLE IF NOT EXISTS backup_heads (

@@ -29,8 +29,6 @@ type WithManifest = { manifest: string }
 const COLUMNS = `id, account_id, device_id, status, sha256, size_bytes, item_counts, base_backup_id, base_generation,
   created_at, uploaded_at`
 
-export type BackupRows = ReturnType<typeof createBackupRows>
-
 export function createBackupRows(store: Store, now: () => number) {
   store.exec(`
     CREATE TABLE IF NOT EXISTS backups (

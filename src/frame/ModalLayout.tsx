@@ -4,8 +4,6 @@ import { SwipeSurface } from '../platform/SwipeSurface'
 import { backSwipeArea, goesBack } from './formGesture'
 import { useThemeColors } from './theme/useThemeColors'
 
-export { FORM_GESTURE_RESPONSE_DISTANCE } from './formGesture'
-
 /** The screens that open over the tabs. A swipe to the right leaves them. */
 export function ModalLayout() {
   const colors = useThemeColors()

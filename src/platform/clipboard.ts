@@ -1,6 +1,4 @@
-import { getStringAsync, setStringAsync } from 'expo-clipboard'
-
-export const readClipboard = (): Promise<string> => getStringAsync()
+import { setStringAsync } from 'expo-clipboard'
 
 export async function writeClipboard(text: string): Promise<void> {
   if (!(await setStringAsync(text))) throw new Error('The clipboard refused the text')

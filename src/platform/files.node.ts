@@ -28,10 +28,6 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await copy(fileURLToPath(from), fileURLToPath(to))
 }
 
-export async function moveFile(from: string, to: string): Promise<void> {
-  await rename(fileURLToPath(from), fileURLToPath(to))
-}
-
 export async function deleteFile(uri: string): Promise<void> {
   await rm(fileURLToPath(uri), { recursive: true })
 }
@@ -49,7 +45,6 @@ export async function downloadFile(url: string, to: string): Promise<void> {
   }
 }
 
-export const readText = (uri: string): Promise<string> => readFile(fileURLToPath(uri), 'utf8')
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(fileURLToPath(uri), text)
 export const readBase64 = (uri: string): Promise<string> => readFile(fileURLToPath(uri), 'base64')
 export const writeBase64 = (uri: string, base64: string): Promise<void> =>

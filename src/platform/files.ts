@@ -51,11 +51,6 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await new File(from).copy(new File(to), { overwrite: true })
 }
 
-/** Replaces the file that is at the new place, if any. The folder must exist. */
-export async function moveFile(from: string, to: string): Promise<void> {
-  await new File(from).move(new File(to), { overwrite: true })
-}
-
 /** Deletes a file, or a folder with all that it holds; fails when there is none. */
 export async function deleteFile(uri: string): Promise<void> {
   if (Paths.info(uri).isDirectory) new Directory(uri).delete()
@@ -75,10 +70,6 @@ export async function downloadFile(url: string, to: string): Promise<void> {
     if (partial.exists) partial.delete()
     throw error
   }
-}
-
-export async function readText(uri: string): Promise<string> {
-  return new File(uri).text()
 }
 
 export async function writeText(uri: string, text: string): Promise<void> {

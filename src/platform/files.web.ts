@@ -34,13 +34,6 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await writeFile(to, await openFile(from))
 }
 
-export async function moveFile(from: string, to: string): Promise<void> {
-  const { folder, name } = await placeOf(from)
-  const target = await placeOf(to)
-  const file = (await folder.getFileHandle(name)) as RenamableFile
-  await file.move(target.folder, target.name)
-}
-
 export async function deleteFile(uri: string): Promise<void> {
   const { folder, name } = await placeOf(uri)
   await folder.removeEntry(name, { recursive: true })
@@ -51,8 +44,6 @@ export async function downloadFile(url: string, to: string): Promise<void> {
   if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
   await writeFile(to, await response.blob())
 }
-
-export const readText = async (uri: string): Promise<string> => (await openFile(uri)).text()
 
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(uri, new Blob([text]))
 

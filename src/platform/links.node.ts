@@ -7,8 +7,3 @@ export async function openAddress(url: string): Promise<void> {
 export const hasAppSettings = true
 
 export const openAppSettings = (): Promise<void> => openAddress('app-settings:')
-
-export async function shareText(message: string): Promise<boolean> {
-  phone.sharedTexts.push(message)
-  return true
-}

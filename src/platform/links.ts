@@ -1,4 +1,4 @@
-import { Linking, Share } from 'react-native'
+import { Linking } from 'react-native'
 
 /** Opens a web address with the app that the system has for it; fails when there is none. */
 export const openAddress = (url: string): Promise<void> => Linking.openURL(url)
@@ -8,12 +8,3 @@ export const hasAppSettings = true
 
 /** Opens that page. */
 export const openAppSettings = (): Promise<void> => Linking.openSettings()
-
-/** Offers a text (with an address in it, if any) to other apps; true when the user shared it. */
-export async function shareText(
-  message: string,
-  options: { title?: string; url?: string } = {},
-): Promise<boolean> {
-  const answer = await Share.share({ message, ...options })
-  return answer.action === Share.sharedAction
-}

@@ -28,7 +28,6 @@ export interface TestPhone {
   tapListeners: Set<(tap: NotificationTap) => void>
   haptics: HapticKind[]
   openedAddresses: string[]
-  sharedTexts: string[]
   /** What the user picks next. */
   pick: PickResult
 }
@@ -57,7 +56,6 @@ function unboxed(): TestPhone {
     tapListeners: new Set(),
     haptics: [],
     openedAddresses: [],
-    sharedTexts: [],
     pick: { status: 'cancelled' },
   }
 }

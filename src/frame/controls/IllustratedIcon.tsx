@@ -3,11 +3,7 @@ import { SvgXml } from 'react-native-svg'
 import { useTheme } from '../theme/ThemeProvider'
 import { type IllustratedIconName, renderIllustratedIconSvg } from './illustratedDrawings'
 
-export {
-  ILLUSTRATED_ICON_NAMES,
-  type IllustratedIconName,
-  renderIllustratedIconSvg,
-} from './illustratedDrawings'
+export type { IllustratedIconName } from './illustratedDrawings'
 
 interface IllustratedIconProps {
   name: IllustratedIconName

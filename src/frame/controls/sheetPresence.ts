@@ -5,8 +5,6 @@ interface SheetHost {
   closedByUser: () => void
 }
 
-export type SheetPresence = ReturnType<typeof createSheetPresence>
-
 /**
  * Keeps the sheet on the screen in step with what its owner wants. The host loses a sheet that is dismissed
  * before it has come or presented before it has gone, so a change of mind waits for the step under way.

@@ -1,8 +1,6 @@
 import { Asset } from 'expo-asset'
 import { HANDDRAWN_FONT_FAMILY, ILLUSTRATED_FONT_FAMILY } from './fontFamilies'
 
-export { HANDDRAWN_FONT_FAMILY, ILLUSTRATED_FONT_FAMILY } from './fontFamilies'
-
 /** What a generated page writes beside the address of a font it embeds. */
 export const RECIPE_FONT_FORMAT = 'truetype'
 

@@ -78,7 +78,7 @@ function buildShapes(colors: ThemeColors, themeStyle: ThemeStyle): ThemeShapeSty
 const built = new Map<ThemeColors, ThemeShapeStyles>()
 
 /** The shapes of a scheme and style: always the same records, as lists compare the styles of their rows. */
-export function getThemeShapes(colorScheme: 'light' | 'dark', themeStyle: ThemeStyle): ThemeShapeStyles {
+function getThemeShapes(colorScheme: 'light' | 'dark', themeStyle: ThemeStyle): ThemeShapeStyles {
   const colors = getThemeColors(colorScheme, themeStyle)
   let shapes = built.get(colors)
   if (!shapes) {
