@@ -1,4 +1,4 @@
-import { MaterialIcons } from '@expo/vector-icons'
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
