@@ -45,4 +45,6 @@ test('a cooked meal is written down, corrected and found again', async () => {
     .click()
   expect(await page.getByRole('textbox', { name: 'Note' }).inputValue()).toBe('Less salt')
   expect(await button('Delete: Image').count()).toBe(2)
+  await button('Save').click()
+  await button('Close').click()
 })

@@ -46,6 +46,8 @@ export function DaySheet({
     <Sheet
       visible={visible}
       onClose={onClose}
+      // At once, also when the editor takes its place: a quick save wants the sheet back before it has gone.
+      onClosing={onClose}
       onDismissed={onDismissed}
       height="90%"
       handle={false}
