@@ -1,9 +1,11 @@
 // @ts-check
 // npm run bench: measures the app against a large kitchen. Figures depend on the machine; what counts is how
 // those of one run compare.
-import { installPackages } from './project.mjs'
+import { buildWebApp, giveUp, installPackages } from './project.mjs'
 
 await installPackages()
+const { ok, output } = await buildWebApp()
+if (!ok) giveUp(`${output}\nThe browser app could not be built.`)
 const { createViteServer } = await import('vitest/node')
 // The store is loaded as in the tests, with the Node sides of the platform modules.
 const loader = await createViteServer({
@@ -14,6 +16,9 @@ const loader = await createViteServer({
 try {
   const { measureStore } = await loader.ssrLoadModule('/scripts/benchStore.ts')
   console.table(await measureStore())
+  // The browser opens the library that the store has just been measured with.
+  const { measureBrowser } = await loader.ssrLoadModule('/scripts/benchBrowser.ts')
+  console.table(await measureBrowser())
 } finally {
   await loader.close()
 }
