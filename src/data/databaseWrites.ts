@@ -10,6 +10,7 @@ import type {
   Plan,
   Recipe,
 } from '../domain/records'
+import { isAppleImageCutoutSupported, removeBackgroundWithAppleNative } from '../platform/imageCutout'
 import * as categories from './categoryRows'
 import * as cookRecords from './cookRecordRows'
 import { clearAllData, runDatabaseTransaction } from './database'
@@ -160,7 +161,7 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
           const uniqueKey = buildCookRecordUniqueKey(plan.date, mealType, recipeId, recipeName)
           if (knownKeys.has(uniqueKey)) continue
           const cover = covers.get(recipeId)
-          const image = cover && (await persistImageUri(cover))
+          const image = cover && (await cutOutDish(await persistImageUri(cover)))
           const record = {
             uniqueKey,
             date: plan.date,
@@ -319,6 +320,13 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
       await finish([refreshAll], 'all_data_clear', 'database')
     },
   }
+}
+
+/** The dish alone where the system can cut it out of its photo, else the whole photo. */
+async function cutOutDish(photo: string): Promise<string> {
+  if (!(await isAppleImageCutoutSupported())) return photo
+  const dish = await removeBackgroundWithAppleNative(photo).catch(() => '')
+  return dish.trim() || photo
 }
 
 /** Names go into usage events only in part. */
