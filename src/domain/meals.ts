@@ -7,6 +7,11 @@ export const DEFAULT_MEAL_SETTINGS: MealSetting[] = [
   { id: 'dinner', name: '晚餐', enabled: true, time: '18:30' },
 ]
 
+export function getMealEmoji(mealId: string): string {
+  if (mealId === 'breakfast') return '🍳'
+  return mealId === 'lunch' ? '🍱' : '🍽\uFE0F'
+}
+
 /** HH:MM, 00:00 to 23:59, as meal settings store it. */
 export function isMealTime(value: unknown): value is string {
   return typeof value === 'string' && /^([01]\d|2[0-3]):[0-5]\d$/.test(value)

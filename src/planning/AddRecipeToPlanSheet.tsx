@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
-import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
+import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../domain/meals'
 import { Sheet, type SheetProps } from '../frame/controls/Sheet'
 import { SheetScrollView } from '../frame/controls/SheetParts'
 import { ThemedText } from '../frame/controls/ThemedText'
@@ -137,8 +137,6 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
   )
 }
 
-const MEAL_ICONS: Record<string, string> = { breakfast: '🍳', lunch: '🍱' }
-
 function MealChips({ offeredMeals, mealSettings, mealId, status, chooseMeal }: Choice) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
@@ -163,7 +161,7 @@ function MealChips({ offeredMeals, mealSettings, mealId, status, chooseMeal }: C
             ]}
           >
             <ThemedText aria-hidden style={styles.mealIcon}>
-              {MEAL_ICONS[id] ?? '🍽\uFE0F'}
+              {getMealEmoji(id)}
             </ThemedText>
             <ThemedText
               numberOfLines={1}

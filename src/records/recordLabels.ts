@@ -50,7 +50,3 @@ export function getMealTypeLabel(mealType: string, mealSettings: MealSetting[], 
   if (usual?.name === name) return t(`plan.${mealType}` as TextKey)
   return name || mealType || t('record.uncategorized')
 }
-
-export function mealIcon(mealType: string): string {
-  return { breakfast: '🍳', lunch: '🍱' }[mealType] ?? '🍽\uFE0F'
-}

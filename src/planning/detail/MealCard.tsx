@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { getMealEmoji } from '../../domain/meals'
 import type { PlanRecipeRef, Recipe } from '../../domain/records'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { Picture } from '../../frame/controls/Picture'
@@ -10,8 +11,6 @@ import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-
-const MEAL_EMOJIS: Record<string, string> = { breakfast: '🍳', lunch: '🍱' }
 
 export interface PlannedDish extends PlanRecipeRef {
   /** Absent once it has left the library. */
@@ -33,7 +32,7 @@ export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardPro
     <ThemedSurface style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
       <View style={styles.header}>
         <ThemedText aria-hidden style={styles.emoji}>
-          {MEAL_EMOJIS[mealId] ?? '🍽\uFE0F'}
+          {getMealEmoji(mealId)}
         </ThemedText>
         <ThemeHeading role="heading" numberOfLines={1} style={[styles.mealName, { color: colors.text }]}>
           {mealName}

@@ -5,12 +5,12 @@ import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/R
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import type { CookRecord, MealSetting } from '../../domain/records'
 import type { TouchPoint } from '../../frame/controls/CardActionMenu'
+import { MealIcon } from '../../frame/controls/MealIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { ignoreClickOfDrag } from '../../platform/dragClick'
-import { MealSymbol } from '../MealSymbol'
 import { RecordThumbnail } from '../RecordThumbnail'
 import { getMealTypeLabel } from '../recordLabels'
 import { hhmmFromStoredTime } from '../recordTimes'
@@ -94,7 +94,7 @@ export const RecordRow = memo(function RecordRow({
         </View>
         <View style={styles.meal}>
           <View style={styles.mealName}>
-            <MealSymbol mealType={record.mealType} size={13} />
+            <MealIcon mealId={record.mealType} size={17} />
             <ThemedText numberOfLines={1} style={[styles.detail, { color: colors.textSecondary }]}>
               {getMealTypeLabel(record.mealType, mealSettings, t)}
             </ThemedText>

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { MealIcon } from '../../frame/controls/MealIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { MealSymbol } from '../MealSymbol'
 import { getMealTypeLabel } from '../recordLabels'
 import { listRecordMeals } from '../recordLists'
 import { RECORD_MOOD_OPTIONS } from './recordForm'
@@ -38,7 +38,7 @@ export function MealChoice({ chosen, onChoose }: ChoiceProps) {
                   : { backgroundColor: colors.surface, borderColor: colors.border },
               ]}
             >
-              <MealSymbol mealType={id} size={16} />
+              <MealIcon mealId={id} size={20} />
               <ThemedText
                 numberOfLines={1}
                 style={[styles.mealName, { color: isChosen ? colors.primary : colors.text }]}
