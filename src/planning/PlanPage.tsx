@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { IconButton } from '../frame/controls/IconButton'
+import { ListUnreadable } from '../frame/controls/ListUnreadable'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -14,7 +15,7 @@ import { getWeekTitle } from './planWeeks'
 import { PlanShoppingSection } from './shopping/PlanShoppingSection'
 import { MealPlanningModal } from './suggestion/MealPlanningModal'
 import { useAiPlanningEntry } from './suggestion/useAiPlanningEntry'
-import { EmptyWeek, PlansUnreadable } from './week/EmptyWeek'
+import { EmptyWeek } from './week/EmptyWeek'
 import { SubTabSwitch } from './week/SubTabSwitch'
 import { turnsSubTab } from './week/subTabs'
 import { usePlanTab } from './week/usePlanTab'
@@ -38,7 +39,7 @@ export function PlanPage() {
   function content() {
     if (isLoading) return <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
     if (subTab === 'shopping') {
-      if (error && shoppingItems.length === 0) return <PlansUnreadable onRetry={refreshAll} />
+      if (error && shoppingItems.length === 0) return <ListUnreadable onRetry={refreshAll} />
       return (
         // The last button can be scrolled clear of the add button.
         <FormScrollView contentContainerStyle={{ paddingBottom: insets.bottom + 120 }}>
@@ -51,7 +52,7 @@ export function PlanPage() {
         </FormScrollView>
       )
     }
-    if (error && plans.length === 0) return <PlansUnreadable onRetry={refreshAll} />
+    if (error && plans.length === 0) return <ListUnreadable onRetry={refreshAll} />
     if (week.plans.length === 0) return <EmptyWeek aiPlanning={aiPlanning} />
     return <WeekDays week={week} today={today} onOpenDay={tab.openDay} onSyncShopping={syncWeekShopping} />
   }

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { ListUnreadable } from '../frame/controls/ListUnreadable'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -25,7 +26,7 @@ export function RecordPage(request: DayRequest) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const { recipes, cookRecords, mealSettings, isLoading } = useDatabase()
+  const { recipes, cookRecords, mealSettings, isLoading, error, refreshAll } = useDatabase()
   const diary = useDiary(request)
   const review = useMonthReview(getMonthKey(diary.month))
   const editor = useRef<RecordEditorHandle>(null)
@@ -42,29 +43,34 @@ export function RecordPage(request: DayRequest) {
   const addRecord = () => editor.current?.openCreate(diary.selectedDay ?? diary.today)
   // Later loads replace the list when they are done.
   const isReading = isLoading && cookRecords.length === 0
+
+  function content() {
+    if (isReading) return <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
+    if (error && cookRecords.length === 0) return <ListUnreadable onRetry={refreshAll} />
+    return (
+      <>
+        <DiaryHeader month={diary.month} onTurn={diary.turnMonth} onOpenReview={review.open} />
+        <MonthList
+          records={diary.monthRecords}
+          {...{ mealSettings, actions, openRow }}
+          calendar={
+            <MonthCalendar
+              month={diary.month}
+              today={diary.today}
+              recordsByDay={diary.recordsByDay}
+              onOpenDay={diary.openDay}
+              onRecordDay={diary.recordDay}
+            />
+          }
+        />
+        <FloatingAddButton accessibilityLabel={t('record.addRecord')} onPress={addRecord} />
+      </>
+    )
+  }
+
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
-      {isReading ? (
-        <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
-      ) : (
-        <>
-          <DiaryHeader month={diary.month} onTurn={diary.turnMonth} onOpenReview={review.open} />
-          <MonthList
-            records={diary.monthRecords}
-            {...{ mealSettings, actions, openRow }}
-            calendar={
-              <MonthCalendar
-                month={diary.month}
-                today={diary.today}
-                recordsByDay={diary.recordsByDay}
-                onOpenDay={diary.openDay}
-                onRecordDay={diary.recordDay}
-              />
-            }
-          />
-          <FloatingAddButton accessibilityLabel={t('record.addRecord')} onPress={addRecord} />
-        </>
-      )}
+      {content()}
       <DaySheet
         visible={diary.isDayOpen && !isReading}
         day={diary.selectedDay}

@@ -36,20 +36,6 @@ export function EmptyWeek({ aiPlanning }: { aiPlanning: AiPlanningEntry }) {
   )
 }
 
-/** The plans could not be read: it must not look as if there were none. */
-export function PlansUnreadable({ onRetry }: { onRetry: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  return (
-    <Pressable role="button" onPress={onRetry} style={styles.place}>
-      <MaterialIcons name="refresh" size={56} color={colors.primary} />
-      <ThemedText style={[styles.title, { color: colors.text }]}>
-        {t('recipes.curatedLoadMoreFailed')}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 140 },
   tries: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
