@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -72,10 +73,13 @@ export function RecipesPage() {
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
       <View style={styles.header}>
-        <ThemeHeading icon="book" numberOfLines={1} style={[styles.title, { color: colors.primary }]}>
-          {t('recipes.sourceMine')}
-        </ThemeHeading>
-        <View style={[styles.titleBar, { backgroundColor: colors.primary }]} />
+        <View style={styles.kitchen}>
+          <ThemeHeading icon="book" numberOfLines={1} style={[styles.title, { color: colors.primary }]}>
+            {t('recipes.sourceMine')}
+          </ThemeHeading>
+          <View style={[styles.titleBar, { backgroundColor: colors.primary }]} />
+        </View>
+        <KitchenAvatar style={styles.avatar} />
       </View>
       <LibraryToolRow
         searchText={library.searchText}
@@ -113,7 +117,9 @@ export function RecipesPage() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, gap: 12 },
-  header: { alignItems: 'flex-start', paddingHorizontal: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  kitchen: { flex: 1, alignItems: 'flex-start' },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
   title: { fontSize: 22, lineHeight: 30, fontWeight: '700' },
   titleBar: { width: 24, height: 3, borderRadius: 2, marginTop: 2 },
   content: { flex: 1 },
