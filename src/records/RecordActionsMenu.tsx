@@ -19,8 +19,10 @@ interface RecordActionsMenuProps {
   afterHostDismiss?: (action: () => void) => void
 }
 
+const runNow = (action: () => void) => action()
+
 /** What can be done with a record, where it was touched. An action runs only after the menu has gone. */
-export function RecordActionsMenu({ ref, afterHostDismiss = action => action() }: RecordActionsMenuProps) {
+export function RecordActionsMenu({ ref, afterHostDismiss = runNow }: RecordActionsMenuProps) {
   const { t } = useLanguage()
   const { deleteCookRecord } = useDatabase()
   const { width } = useWindowDimensions()

@@ -41,38 +41,35 @@ export function RecordPage(request: DayRequest) {
   useFocusEffect(useCallback(() => openRow.close, [openRow]))
 
   const addRecord = () => editor.current?.openCreate(diary.selectedDay ?? diary.today)
-  // Later loads replace the list when they are done.
-  const isReading = isLoading && cookRecords.length === 0
-
-  function content() {
-    if (isReading) return <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
-    if (error && cookRecords.length === 0) return <ListUnreadable onRetry={refreshAll} />
-    return (
-      <>
-        <DiaryHeader month={diary.month} onTurn={diary.turnMonth} onOpenReview={review.open} />
-        <MonthList
-          records={diary.monthRecords}
-          {...{ mealSettings, actions, openRow }}
-          calendar={
-            <MonthCalendar
-              month={diary.month}
-              today={diary.today}
-              recordsByDay={diary.recordsByDay}
-              onOpenDay={diary.openDay}
-              onRecordDay={diary.recordDay}
-            />
-          }
-        />
-        <FloatingAddButton accessibilityLabel={t('record.addRecord')} onPress={addRecord} />
-      </>
-    )
-  }
-
+  // Later loads replace the records when they are done.
+  const isMissing = cookRecords.length === 0 && (isLoading || error !== null)
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
-      {content()}
+      {isMissing && isLoading && (
+        <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
+      )}
+      {isMissing && !isLoading && <ListUnreadable onRetry={refreshAll} />}
+      {!isMissing && (
+        <>
+          <DiaryHeader month={diary.month} onTurn={diary.turnMonth} onOpenReview={review.open} />
+          <MonthList
+            records={diary.monthRecords}
+            {...{ mealSettings, actions, openRow }}
+            calendar={
+              <MonthCalendar
+                month={diary.month}
+                today={diary.today}
+                recordsByDay={diary.recordsByDay}
+                onOpenDay={diary.openDay}
+                onRecordDay={diary.recordDay}
+              />
+            }
+          />
+          <FloatingAddButton accessibilityLabel={t('record.addRecord')} onPress={addRecord} />
+        </>
+      )}
       <DaySheet
-        visible={diary.isDayOpen && !isReading}
+        visible={diary.isDayOpen && !isMissing}
         day={diary.selectedDay}
         records={diary.dayRecords}
         {...{ mealSettings, actions, openRow }}

@@ -43,6 +43,7 @@ export function MonthList({ records, mealSettings, actions, openRow, calendar }:
       ListHeaderComponent={calendar}
       ListEmptyComponent={<EmptyMonth />}
       initialNumToRender={6}
+      maxToRenderPerBatch={4}
       windowSize={5}
       showsVerticalScrollIndicator={false}
       // The last record can be scrolled clear of the add button.

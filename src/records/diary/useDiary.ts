@@ -80,7 +80,7 @@ export function useDiary({ date, open }: DayRequest) {
     /** Does something that the day's sheet would lie over. */
     runAfterDaySheet(action: () => void) {
       if (daySheet === 'gone') return action()
-      afterDaySheet.current ??= action
+      if (!afterDaySheet.current) afterDaySheet.current = action
       closeDay()
     },
     /** A record without any details, for those who only want to know on which days they cooked. */
