@@ -124,7 +124,9 @@ export function Sheet({
       topInset={insets.top}
       stackBehavior={stackBehavior}
       enablePanDownToClose={dragToClose && !busy}
-      enableContentPanningGesture={contentDrags && !busy}
+      // Also while busy, when a drag can't close the sheet: switched off and on again, this gesture swallows the
+      // next one anywhere in a browser.
+      enableContentPanningGesture={contentDrags}
       enableHandlePanningGesture={!busy}
       keyboardBehavior={keyboardBehavior}
       keyboardBlurBehavior="restore"
