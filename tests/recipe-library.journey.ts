@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { runDatabaseTransaction } from '../src/data/database'
+import { insertRecipe } from '../src/data/recipeRows'
+import { openApp } from './app'
+
+const recipe = (
+  name: string,
+  ingredients: string[],
+  more: { category?: string; duration?: string } = {},
+) => ({
+  name,
+  category: '',
+  tags: [],
+  ingredients: ingredients.map(ingredient => ({ name: ingredient, amount: '1个' })),
+  steps: [{ description: '煮熟' }],
+  ...more,
+})
+
+test('a dish is found among thousands by its name, its ingredients, its category and the time it takes', async () => {
+  await runDatabaseTransaction(async () => {
+    await insertRecipe(recipe('番茄牛腩', ['番茄', '牛腩'], { duration: '5分钟' }), { notify: false })
+    await insertRecipe(recipe('番茄炒蛋', ['番茄', '鸡蛋'], { category: '家常菜' }), { notify: false })
+    for (let index = 1; index <= 5000; index++) {
+      await insertRecipe(recipe(`家常小炒 ${index}`, ['青椒']), { notify: false })
+    }
+  })
+  const { page, reload } = await openApp({ language: 'zh' })
+  const cards = page.getByRole('button', { name: /，更多操作$/ })
+  const firstCard = cards.first()
+  const search = page.getByRole('textbox')
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+  await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('家常小炒 5000，更多操作')
+  expect(await cards.count()).toBeLessThan(40)
+  await search.fill('鲍鱼')
+  await page.getByText('未找到相关食谱').waitFor()
+  await search.fill('小炒4321')
+  await expect.poll(() => cards.count()).toBe(1)
+  await search.fill('番茄，鸡蛋')
+  await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('番茄炒蛋，更多操作')
+  expect(await cards.count()).toBe(2)
+
+  await search.fill('')
+  await button('排序').click()
+  const quickest = page.getByRole('radio', { name: '烹饪时间：最短' })
+  await quickest.click()
+  await quickest.waitFor({ state: 'detached' })
+  await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('番茄牛腩，更多操作')
+  await page.getByRole('radio', { name: '家常菜' }).click()
+  await expect.poll(() => cards.count()).toBe(1)
+
+  // A long touch opens the menu and nothing else.
+  await page.getByText('番茄 1个').click({ delay: 700 })
+  await page.getByRole('menuitem', { name: '添加到计划' }).click()
+  await page.getByRole('radio', { name: '晚餐' }).click()
+  await button('加入计划').click()
+  await button('加入计划').waitFor({ state: 'detached' })
+  await page.getByText('家常菜 · 点过1次').waitFor()
+
+  await button('切换布局').click()
+  await cards.first().waitFor({ state: 'detached' })
+  await reload()
+  await page.getByText('家常小炒 5000').waitFor()
+  expect(await cards.count()).toBe(0)
+})
