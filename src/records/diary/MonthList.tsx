@@ -1,3 +1,4 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ReactElement } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -58,7 +59,11 @@ function EmptyMonth() {
   const { illustrated } = useThemeStyles()
   return (
     <View style={styles.empty}>
-      {illustrated && <IllustratedIcon name="bowl" size={64} />}
+      {illustrated ? (
+        <IllustratedIcon name="bowl" size={64} />
+      ) : (
+        <MaterialIcons name="restaurant" size={48} color={colors.borderStrong} />
+      )}
       <ThemedText style={[styles.emptyText, { color: colors.textMuted }]}>
         {t('record.monthEmpty')}
       </ThemedText>
