@@ -1,3 +1,7 @@
-import { View } from 'react-native'
+import { useLocalSearchParams } from 'expo-router'
+import { PantryPage } from '../../pantry/PantryPage'
 
-export default View
+export default function PantryRoute() {
+  const { openMatches } = useLocalSearchParams<{ openMatches?: string | string[] }>()
+  return <PantryPage openMatches={[openMatches].flat()[0]} />
+}

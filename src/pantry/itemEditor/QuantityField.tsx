@@ -1,0 +1,169 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemedTextInput } from '../../frame/controls/ThemedTextInput'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { chooseUnit, QUANTITY_UNITS, shownAmount, stepQuantity, typeAmount } from './pantryItemForm'
+import type { PantryItemEditorState } from './usePantryItemEditor'
+
+/** How much of the food there is: a number to type or to count up and down, and its unit. */
+export function QuantityField({ form, isSaving, change }: PantryItemEditorState) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { fieldStyle } = useThemeStyles()
+  const [isChoosingUnit, setIsChoosingUnit] = useState(false)
+  // A unit that was typed has no translation and shows as it is.
+  const unitKey = `pantryDetail.unit.${form.unit}` as const
+  const unitLabel = t(unitKey) === unitKey ? form.unit : t(unitKey)
+  const field = [styles.box, { backgroundColor: colors.surfaceAlt, borderColor: colors.border }, fieldStyle]
+
+  return (
+    <>
+      <View style={styles.row}>
+        <StepButton step={-1} {...{ form, isSaving, change }} />
+        <ThemedTextInput
+          testID="pantry-detail-quantity"
+          value={shownAmount(form)}
+          onChangeText={typed => change(current => typeAmount(current, typed))}
+          editable={!isSaving}
+          keyboardType="decimal-pad"
+          returnKeyType="done"
+          selectTextOnFocus
+          maxLength={60}
+          placeholder="1"
+          placeholderTextColor={colors.textMuted}
+          accessibilityLabel={t('pantryDetail.quantity')}
+          style={[field, styles.amount, { color: colors.text }]}
+        />
+        <StepButton step={1} {...{ form, isSaving, change }} />
+        <Pressable
+          testID="pantry-quantity-unit"
+          role="button"
+          accessibilityLabel={`${t('pantryDetail.unit')} ${unitLabel}`}
+          aria-expanded={isChoosingUnit}
+          disabled={isSaving}
+          onPress={() => setIsChoosingUnit(!isChoosingUnit)}
+          style={({ pressed }) => [field, styles.unit, pressed && styles.pressed]}
+        >
+          <ThemedText numberOfLines={1} style={[styles.unitText, { color: colors.text }]}>
+            {unitLabel}
+          </ThemedText>
+          <MaterialIcons
+            name={isChoosingUnit ? 'arrow-drop-up' : 'arrow-drop-down'}
+            size={22}
+            color={colors.icon}
+          />
+        </Pressable>
+      </View>
+      {isChoosingUnit && (
+        <UnitChips
+          chosen={form.unit}
+          disabled={isSaving}
+          onChoose={unit => {
+            change(current => chooseUnit(current, unit))
+            setIsChoosingUnit(false)
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+type Quantity = Pick<PantryItemEditorState, 'form' | 'isSaving' | 'change'>
+
+function StepButton({ step, form, isSaving, change }: Quantity & { step: 1 | -1 }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { buttonStyle } = useThemeStyles()
+  const canStep = stepQuantity(form, step) !== undefined
+  return (
+    <Pressable
+      testID={step < 0 ? 'pantry-quantity-minus' : 'pantry-quantity-plus'}
+      role="button"
+      accessibilityLabel={t(step < 0 ? 'pantryDetail.decrease' : 'pantryDetail.increase')}
+      disabled={isSaving || !canStep}
+      onPress={() => change(current => stepQuantity(current, step) ?? current)}
+      style={({ pressed }) => [
+        styles.step,
+        { backgroundColor: colors.primarySoft },
+        buttonStyle,
+        pressed && styles.pressed,
+        !canStep && styles.faint,
+      ]}
+    >
+      <MaterialIcons name={step < 0 ? 'remove' : 'add'} size={22} color={colors.primary} />
+    </Pressable>
+  )
+}
+
+interface UnitChipsProps {
+  chosen: string
+  disabled: boolean
+  onChoose: (unit: string) => void
+}
+
+function UnitChips({ chosen, disabled, onChoose }: UnitChipsProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  return (
+    <View role="radiogroup" style={styles.chips}>
+      {QUANTITY_UNITS.map(unit => {
+        const isChosen = unit === chosen
+        return (
+          <Pressable
+            key={unit}
+            testID={`pantry-unit-${unit}`}
+            role="radio"
+            aria-checked={isChosen}
+            disabled={disabled}
+            onPress={() => onChoose(unit)}
+            style={[
+              styles.chip,
+              chipStyle,
+              isChosen
+                ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
+                : { backgroundColor: colors.surface, borderColor: colors.border },
+            ]}
+          >
+            <ThemedText style={[styles.chipText, { color: isChosen ? colors.primary : colors.text }]}>
+              {t(`pantryDetail.unit.${unit}`)}
+            </ThemedText>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  box: { height: 46, borderWidth: 1, borderRadius: 14 },
+  amount: { flex: 1, minWidth: 0, paddingHorizontal: 10, fontSize: 16, textAlign: 'center' },
+  unit: {
+    minWidth: 88,
+    maxWidth: 140,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 14,
+    paddingRight: 6,
+  },
+  unitText: { flexGrow: 1, flexShrink: 1, fontSize: 15, lineHeight: 21 },
+  pressed: { opacity: 0.6 },
+  step: { width: 46, height: 46, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+  faint: { opacity: 0.4 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    minWidth: 52,
+    minHeight: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  chipText: { fontSize: 14, lineHeight: 20 },
+})

@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react'
+import { useLanguage } from '../../frame/LanguageProvider'
+import {
+  canonicalNameOf,
+  detailsOfForm,
+  type EditedPantryItem,
+  findProblem,
+  NameTakenError,
+  newIdentity,
+  openPantryItemForm,
+  type PantryItemDetails,
+  type PantryItemForm,
+  type PantryItemIdentity,
+} from './pantryItemForm'
+
+export interface PantryItemEditing {
+  item: EditedPantryItem
+  /** Stores the food. The identity comes with a new food and with one that was renamed. */
+  onSave: (details: PantryItemDetails, identity?: PantryItemIdentity) => Promise<void>
+  onBusyChange?: (busy: boolean) => void
+  /** The food is a new one. */
+  editableName?: boolean
+  /** Names that the food may not take. */
+  existingNames?: string[]
+}
+
+const PROBLEM_TEXTS = {
+  nameRequired: 'pantryDetail.nameRequired',
+  nameTaken: 'shopping.pantryAlreadyExists',
+  invalidDate: 'pantryDetail.invalidDate',
+  notStored: 'pantryMeal.writeFailed',
+} as const
+
+/** What the editor of one food holds, and how it is handed over. */
+export function usePantryItemEditor({
+  item,
+  onSave,
+  onBusyChange,
+  editableName = false,
+  existingNames = [],
+}: PantryItemEditing) {
+  const { t } = useLanguage()
+  const [form, setForm] = useState(() => openPantryItemForm(item, editableName, new Date()))
+  const [problem, setProblem] = useState<keyof typeof PROBLEM_TEXTS>()
+  const [isSaving, setIsSaving] = useState(false)
+  // Known at once, so that a second tap before the next drawing is refused.
+  const saving = useRef(false)
+
+  function setBusy(busy: boolean) {
+    saving.current = busy
+    setIsSaving(busy)
+    onBusyChange?.(busy)
+  }
+
+  async function save() {
+    if (saving.current) return
+    const found = findProblem(form, existingNames)
+    setProblem(found)
+    if (found) return
+    setBusy(true)
+    try {
+      await onSave(detailsOfForm(form), newIdentity(form, item, editableName))
+    } catch (error) {
+      setProblem(error instanceof NameTakenError ? 'nameTaken' : 'notStored')
+    }
+    setBusy(false)
+  }
+
+  return {
+    form,
+    isSaving,
+    problemText: problem && t(PROBLEM_TEXTS[problem], canonicalNameOf(form.name)),
+    change: (step: (form: PantryItemForm) => PantryItemForm) => setForm(step),
+    /** For changes that may have mended what was wrong. */
+    correct(step: (form: PantryItemForm) => PantryItemForm) {
+      setForm(step)
+      setProblem(undefined)
+    },
+    save,
+  }
+}
+
+export type PantryItemEditorState = ReturnType<typeof usePantryItemEditor>

@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { insertRecipe } from '../src/data/recipeRows'
+import { openApp } from './app'
+
+async function swipeLeft(page: Page, text: string) {
+  const box = await page.getByText(text, { exact: true }).boundingBox()
+  if (!box) throw new Error(`${text} can't be seen`)
+  const finger = await page.context().newCDPSession(page)
+  const point = (x: number) => [{ x, y: box.y + box.height / 2 }]
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: point(300) })
+  for (let x = 280; x >= 60; x -= 20) {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: point(x) })
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+test('food is recorded, corrected, sorted and used up', async () => {
+  const ingredients = [{ name: '土豆', amount: '2个' }]
+  await insertRecipe({ name: '炒土豆丝', category: '', ingredients, tags: [], steps: [] })
+  const { page, reload } = await openApp({ language: 'en', path: '/pantry' })
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+  const openForm = () => page.getByRole('button', { name: 'Add ingredients' }).click({ force: true })
+  const save = () => page.getByTestId('pantry-detail-save').click()
+  const formHasGone = () => page.getByTestId('pantry-detail-save').waitFor({ state: 'detached' })
+  const rows = () => page.getByTestId(/^pantry-detail-\d+$/).allInnerTexts()
+
+  // One is typed with its amount, another is found in the library by another name.
+  await openForm()
+  await page.getByTestId('pantry-detail-name').fill('马铃薯 500克')
+  await page.getByTestId('pantry-quantity-minus').click()
+  await page.getByTestId('pantry-storage-ambient').click()
+  await save()
+  await page.getByText('499克').waitFor()
+  await formHasGone()
+  await openForm()
+  await page.getByTestId('pantry-expiry-expand').click()
+  await press('Choose from library')
+  await page.getByRole('checkbox', { name: '土豆 · Owned' }).waitFor()
+  await page.getByPlaceholder('Search ingredients').fill('番茄')
+  await page.getByRole('checkbox', { name: '西红柿' }).click()
+  await save()
+  await page.getByText(/Refrigerated · Estimated expiry/).waitFor()
+  await formHasGone()
+
+  // A name at home can't be taken twice; the date of the day shows as a badge.
+  await page.getByText('西红柿').click()
+  await page.getByTestId('pantry-detail-name').fill('洋芋')
+  await save()
+  await page.getByText('"土豆" is already in your pantry').waitFor()
+  await page.getByTestId('pantry-detail-name').fill('小番茄')
+  await page.getByTestId('pantry-storage-ambient').click()
+  await save()
+  await page.getByText('小番茄').waitFor()
+  await formHasGone()
+
+  await swipeLeft(page, '小番茄')
+  await press('Change category 小番茄')
+  await page.getByRole('radio', { name: 'Fruit' }).click()
+  await page.getByRole('heading', { name: 'Fruit' }).waitFor()
+  await reload()
+  await page.getByRole('heading', { name: 'Fruit' }).waitFor()
+  expect(await rows()).toEqual([
+    expect.stringMatching(/^土豆\nRoom temperature\n499克$/),
+    expect.stringMatching(/^小番茄\nRoom temperature · Estimated expiry \S+\n1个$/),
+  ])
+
+  // Another screen asks for what can be cooked.
+  await page.goto(new URL('/IngredientRecipeAssistant', page.url()).href)
+  await page.getByRole('button', { name: 'Add to plan 炒土豆丝' }).waitFor()
+  await press('Cancel')
+
+  await press('Batch edit')
+  await page.getByRole('checkbox', { name: /土豆/ }).click()
+  await page.getByRole('checkbox', { name: /小番茄/ }).click()
+  await press('Delete (2)')
+  await press('Delete')
+  await page.getByText(/No ingredients recorded yet/).waitFor()
+})
