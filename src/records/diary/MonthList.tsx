@@ -4,12 +4,12 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { CookRecord, MealSetting } from '../../domain/records'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import type { OpenRow } from '../../frame/controls/openRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { monthDayLabel } from '../recordLabels'
-import type { OpenRow } from './openRow'
 import { RecordRow, type RecordRowActions } from './RecordRow'
 
 interface MonthListProps {

@@ -6,6 +6,7 @@ import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react
 import type { CookRecord, MealSetting } from '../../domain/records'
 import type { TouchPoint } from '../../frame/controls/CardActionMenu'
 import { MealIcon } from '../../frame/controls/MealIcon'
+import type { OpenRow } from '../../frame/controls/openRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -14,7 +15,6 @@ import { ignoreClickOfDrag } from '../../platform/dragClick'
 import { RecordThumbnail } from '../RecordThumbnail'
 import { getMealTypeLabel } from '../recordLabels'
 import { hhmmFromStoredTime } from '../recordTimes'
-import type { OpenRow } from './openRow'
 
 const PANEL_WIDTH = 64
 /** Never reached: a drag to the right on a closed row is none of the row's business. */

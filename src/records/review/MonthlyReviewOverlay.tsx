@@ -113,7 +113,7 @@ function Total({ label, value }: { label: string; value: number }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, paddingHorizontal: 16 },
-  tint: { opacity: 0.8 },
+  tint: { opacity: 0.9 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
   spacer: { width: 44 },
   title: { flex: 1, fontSize: 18, lineHeight: 26, fontWeight: '700', textAlign: 'center' },
