@@ -96,7 +96,7 @@ function AddButton({ name, disabled, onPress }: { name: string; disabled: boolea
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
-  const color = disabled ? colors.textMuted : colors.onPrimary
+  const color = disabled ? colors.textMuted : colors.primary
   return (
     <Pressable
       role="button"
@@ -106,7 +106,7 @@ function AddButton({ name, disabled, onPress }: { name: string; disabled: boolea
       onPress={onPress}
       style={({ pressed }) => [
         styles.add,
-        { backgroundColor: disabled ? colors.surfaceMuted : colors.primary },
+        { backgroundColor: disabled ? colors.surfaceMuted : colors.primarySoft },
         chipStyle,
         pressed && styles.pressed,
       ]}
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
   badge: { flexShrink: 0, paddingHorizontal: 7, paddingVertical: 1, borderRadius: 8 },
   badgeText: { fontSize: 11, lineHeight: 16, fontWeight: '600' },
-  summary: { flexDirection: 'row', gap: 4, paddingTop: 4, paddingBottom: 8 },
+  summary: { flexDirection: 'row', gap: 4, paddingVertical: 10 },
   details: { flex: 1, minWidth: 0, gap: 3 },
   detail: { fontSize: 13, lineHeight: 19 },
   add: {

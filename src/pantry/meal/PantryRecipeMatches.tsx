@@ -64,16 +64,11 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
               </ThemeHeading>
               {found.canAskAi && <AiButton isAsking={found.isAskingAi} onPress={found.askAi} />}
             </View>
-            {found.status && (
-              <ThemedText aria-live="polite" style={[styles.status, { color: colors.textSecondary }]}>
-                {t(found.status)}
-              </ThemedText>
+            {found.problem && <Note text={t(found.problem)} />}
+            {found.aiSuggestions.length > 0 && (
+              <Note text={`${t('pantryMeal.aiSuggestion')}：${found.aiSuggestions.join('、')}`} />
             )}
-            {found.hasLocalMatches && !hasMeals && (
-              <ThemedText style={[styles.status, { color: colors.danger }]}>
-                {t('pantryMeal.noMeals')}
-              </ThemedText>
-            )}
+            {found.hasLocalMatches && !hasMeals && <Note text={t('pantryMeal.noMeals')} />}
           </View>
         }
         contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}
@@ -87,6 +82,15 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
         }}
       />
     </>
+  )
+}
+
+function Note({ text }: { text: string }) {
+  const colors = useThemeColors()
+  return (
+    <ThemedText aria-live="polite" numberOfLines={2} style={[styles.note, { color: colors.textSecondary }]}>
+      {text}
+    </ThemedText>
   )
 }
 
@@ -157,7 +161,7 @@ const styles = StyleSheet.create({
     marginTop: 4,
   },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
-  status: { fontSize: 14, lineHeight: 21 },
+  note: { fontSize: 14, lineHeight: 21 },
   ai: {
     minHeight: 40,
     flexDirection: 'row',

@@ -26,7 +26,7 @@ export function useRecipeMatches() {
   const pairing = useIngredientPairs(describePairInputs(names, recipes), isAiOffered)
   const aiMatches = matchWithPairs(others, names, pairing.pairs)
 
-  function findStatus(): TextKey | undefined {
+  function findProblem(): TextKey | undefined {
     if (pantryError) return 'pantryMeal.pantryReadFailed'
     if (pairing.status === 'error') return 'pantryMeal.aiMatchFailed'
     if (pairing.status === 'done' && aiMatches.length === 0) return 'pantryMeal.aiNoMore'
@@ -43,7 +43,9 @@ export function useRecipeMatches() {
     },
     rows: orderByMainIngredient([...matches, ...aiMatches]),
     hasLocalMatches: matches.length > 0,
-    status: findStatus(),
+    /** Their rows may stand far below the others. */
+    aiSuggestions: aiMatches.map(({ recipe }) => recipe.name),
+    problem: findProblem(),
     canAskAi: isAiOffered && names.length > 0 && others.length > 0,
     isAskingAi: pairing.status === 'loading',
     askAi: () => pairing.find(names, listRecipeNames(others)),
