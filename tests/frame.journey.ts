@@ -44,12 +44,10 @@ test('every way into a screen has a way back to the tabs', async () => {
   await tabs.waitFor()
   expect(address()).toBe('/')
 
-  // A form is left only from the very edge; a notification that names it again keeps it.
+  // A form is left only from the very edge.
   await touchNotification(page, 'import-1', '/(modals)/AddRecipe')
-  const form = page.getByRole('textbox').first()
-  await form.waitFor()
+  await page.getByRole('textbox').first().waitFor()
   await swipe(page, 40, 380)
-  await touchNotification(page, 'import-2', '/(modals)/AddRecipe')
   expect(address()).toBe('/AddRecipe')
   await swipe(page, 8, 380)
   await tabs.waitFor()
@@ -59,7 +57,12 @@ test('every way into a screen has a way back to the tabs', async () => {
   await selectedTab('Plan').waitFor()
   await page.getByRole('tab', { name: 'Recipes', exact: true }).click()
   await page.getByText('Tomato soup').click()
-  await page.getByText('Simmer').waitFor()
+  await page.getByRole('button', { name: 'Edit' }).click()
+  await page.getByRole('heading', { name: 'Edit' }).waitFor()
+  // One that names the form which is open leaves it as it is.
+  await touchNotification(page, 'import-2', '/(modals)/AddRecipe')
+  await page.waitForTimeout(200)
+  expect(new URL(page.url()).search).toBe('?editId=1')
   await touchNotification(page, 'week-after', '/(tabs)/plan')
   await selectedTab('Plan').waitFor()
   await page.getByText('Simmer').waitFor({ state: 'detached' })

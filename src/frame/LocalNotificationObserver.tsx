@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router'
+import { useRouter, useSegments } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import {
   forgetLastNotificationTap,
@@ -10,12 +10,20 @@ import { createLocalNotificationRedirect } from './notificationTaps'
 /** Opens the screen that a touched notification names, also when that touch started the app. */
 export function LocalNotificationObserver() {
   const router = useRouter()
+  const segments = useSegments()
+  const isShown = useEffectEvent((address: string) => address === `/${segments.join('/')}`)
   const createRedirect = useEffectEvent(() => {
     const navigation = {
-      ...router,
-      // The router doesn't change the tab when there is nothing to close above it.
-      dismissTo: (address: string) =>
-        router.canDismiss() ? router.dismissTo(address) : router.navigate(address),
+      push: router.push,
+      navigate(address: string) {
+        // The router would take the parameters of the screen shown away: an edited recipe would become a new one.
+        if (!isShown(address)) router.navigate(address)
+      },
+      dismissTo(address: string) {
+        // The router doesn't change the tab when there is nothing to close above it.
+        if (router.canDismiss()) router.dismissTo(address)
+        else router.navigate(address)
+      },
     }
     return createLocalNotificationRedirect(navigation, forgetLastNotificationTap, requestAnimationFrame)
   })
