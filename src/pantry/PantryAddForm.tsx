@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
+import { withLocalDataConsistencyLock } from '../data/localDataLock'
 import { getAllPantryItems } from '../data/pantryRows'
 import { normalizePantryIngredientName } from '../domain/ingredientNames'
-import { subscribeBackKey } from '../platform/backKey'
 import { PantryIngredientPickerScreen } from './ingredientPicker/PantryIngredientPickerScreen'
 import { PantryItemEditor } from './itemEditor/PantryItemEditor'
 import { NameTakenError, type PantryItemDetails, type PantryItemIdentity } from './itemEditor/pantryItemForm'
+import { useBackStep } from './useBackStep'
 
 interface PantryAddFormProps {
   onClose: () => void
@@ -17,36 +18,31 @@ const NEW_FOOD = { canonicalName: '', category: '其他' }
 
 /** Adds one food to the pantry. Its name is typed or chosen from the library. */
 export function PantryAddForm({ onClose, onBusyChange }: PantryAddFormProps) {
-  const { pantryItems, isLoading, pantryError, addPantryItems } = useDatabase()
+  const { pantryItems, isLoading, pantryError, refreshPantry, addPantryItems } = useDatabase()
   // Takes the choice while the library is open.
   const [choosing, setChoosing] = useState<{ apply: (choice: PantryItemIdentity) => void }>()
-  const isChoosing = !!choosing
   const closeLibrary = () => setChoosing(undefined)
 
-  // One step back from the library is the form, not the tab.
-  useEffect(() => {
-    if (!isChoosing) return
-    return subscribeBackKey(() => {
-      setChoosing(undefined)
-      return true
-    })
-  }, [isChoosing])
+  useBackStep(!!choosing, closeLibrary)
 
   async function add(details: PantryItemDetails, identity?: PantryItemIdentity) {
     if (!identity || isLoading || pantryError) throw new Error('Pantry unavailable')
     // Storing leaves a food alone that came into the pantry since the form knew its names.
-    const stored = await getAllPantryItems()
+    const stored = await withLocalDataConsistencyLock(getAllPantryItems)
     const isTaken = stored.some(
       item => normalizePantryIngredientName(item.canonicalName) === identity.canonicalName,
     )
-    if (isTaken) throw new NameTakenError(identity.canonicalName)
+    if (isTaken) {
+      void refreshPantry()
+      throw new NameTakenError(identity.canonicalName)
+    }
     await addPantryItems([{ ...identity, ...details }])
     onClose()
   }
 
   return (
     <>
-      <View style={[styles.form, isChoosing && styles.hidden]}>
+      <View style={[styles.form, choosing && styles.hidden]}>
         <PantryItemEditor
           item={NEW_FOOD}
           editableName

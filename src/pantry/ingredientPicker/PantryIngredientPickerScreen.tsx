@@ -10,6 +10,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PantryItemEditor } from '../itemEditor/PantryItemEditor'
 import { PantryUnreadable } from '../PantryUnreadable'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
+import { useBackStep } from '../useBackStep'
 import { CategoryTabs } from './CategoryTabs'
 import { IngredientChips } from './IngredientChips'
 import { PickerSearch } from './PickerSearch'
@@ -27,6 +28,7 @@ export function PantryIngredientPickerScreen(options: IngredientPickerOptions) {
   const picker = useIngredientPicker(options)
   const { edited, isBusy, pantryError } = picker
   const isChoosingOne = !!options.onChoose
+  useBackStep(!!edited, picker.cancelEdit)
   const place = [
     styles.screen,
     !inSheet && { backgroundColor: colors.background, paddingTop: insets.top + 6 },

@@ -27,7 +27,11 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
   return (
     <View style={styles.inventory}>
       {(isSelecting || !(isEmpty || pantryError)) && <InventoryToolbar {...inventory} />}
-      {pantryError && <PantryUnreadable onRetry={inventory.refreshPantry} />}
+      {pantryError && (
+        <View style={isEmpty && styles.alone}>
+          <PantryUnreadable onRetry={inventory.refreshPantry} />
+        </View>
+      )}
       {isReading && <Reading />}
       {isEmpty && !isReading && !pantryError && <EmptyPantry />}
       {!isEmpty && (
@@ -132,6 +136,7 @@ function PairButton({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   inventory: { flex: 1 },
+  alone: { flex: 1, justifyContent: 'center', paddingBottom: 140 },
   reading: { flex: 1, paddingBottom: 140 },
   heading: { paddingTop: 14, paddingBottom: 8 },
   list: { paddingHorizontal: 16 },
