@@ -1,13 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { type ComponentProps, type ReactNode, useRef, useState } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
-import { ignoreClickOfDrag } from '../../platform/dragClick'
+import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { useThemeColors } from '../theme/useThemeColors'
 import type { OpenRow } from './openRow'
-
-/** Never reached: a drag to the right on a closed row is none of the row's business. */
-const TOO_FAR = 10_000
+import { useSwipedRow } from './useSwipedRow'
 
 export interface SwipeAction {
   icon: ComponentProps<typeof MaterialIcons>['name']
@@ -30,27 +27,14 @@ interface SwipeRowProps {
 /** A row that a swipe to the left moves aside. What lies under it closes it again when it is pressed. */
 export function SwipeRow({ actions, openRow, enabled, testID, style, children }: SwipeRowProps) {
   const colors = useThemeColors()
-  const swipeable = useRef<SwipeableMethods>(null)
-  const [isOpen, setIsOpen] = useState(false)
+  const { isOpen, swiping } = useSwipedRow(openRow)
   return (
     <Swipeable
-      ref={swipeable}
+      {...swiping}
       testID={testID}
       enabled={enabled}
       friction={2}
       rightThreshold={44}
-      overshootRight={false}
-      dragOffsetFromLeftEdge={isOpen ? undefined : TOO_FAR}
-      onSwipeableWillOpen={() => {
-        ignoreClickOfDrag()
-        setIsOpen(true)
-        openRow.opens(swipeable.current)
-      }}
-      onSwipeableWillClose={() => {
-        ignoreClickOfDrag()
-        setIsOpen(false)
-        openRow.closes(swipeable.current)
-      }}
       containerStyle={style}
       renderRightActions={() => (
         <View

@@ -1,24 +1,22 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { memo, useRef, useState } from 'react'
+import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
+import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import type { CookRecord, MealSetting } from '../../domain/records'
 import type { TouchPoint } from '../../frame/controls/CardActionMenu'
 import { MealIcon } from '../../frame/controls/MealIcon'
 import type { OpenRow } from '../../frame/controls/openRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { useSwipedRow } from '../../frame/controls/useSwipedRow'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { ignoreClickOfDrag } from '../../platform/dragClick'
 import { RecordThumbnail } from '../RecordThumbnail'
 import { getMealTypeLabel } from '../recordLabels'
 import { hhmmFromStoredTime } from '../recordTimes'
 
 const PANEL_WIDTH = 64
-/** Never reached: a drag to the right on a closed row is none of the row's business. */
-const TOO_FAR = 10_000
 
 export interface RecordRowActions {
   edit: (record: CookRecord) => void
@@ -46,26 +44,13 @@ export const RecordRow = memo(function RecordRow({
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
-  const swipeable = useRef<SwipeableMethods>(null)
-  const [isOpen, setIsOpen] = useState(false)
+  const { isOpen, swiping } = useSwipedRow(openRow)
   const remove = () => actions.remove(record.id)
   return (
     <Swipeable
-      ref={swipeable}
+      {...swiping}
       friction={2.4}
       rightThreshold={22}
-      overshootRight={false}
-      dragOffsetFromLeftEdge={isOpen ? undefined : TOO_FAR}
-      onSwipeableWillOpen={() => {
-        ignoreClickOfDrag()
-        setIsOpen(true)
-        openRow.opens(swipeable.current)
-      }}
-      onSwipeableWillClose={() => {
-        ignoreClickOfDrag()
-        setIsOpen(false)
-        openRow.closes(swipeable.current)
-      }}
       renderRightActions={progress => (
         <DeletePanel progress={progress} isOpen={isOpen} label={t('common.delete')} onPress={remove} />
       )}
