@@ -1,19 +1,16 @@
 import { StyleSheet, View } from 'react-native'
-import { ThemeHeading } from '../frame/controls/ThemeHeading'
-import { useLanguage } from '../frame/LanguageProvider'
-import { ingredientCategoryLabel } from '../frame/texts/ingredientCategoryLabel'
+import { IngredientCategoryHeading } from '../frame/controls/IngredientCategoryHeading'
+import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
-/** Heads the food of one category. */
+/** Heads the food of one category, behind an accent bar where the theme draws no picture. */
 export function FoodCategoryHeading({ category }: { category: string }) {
-  const { t } = useLanguage()
   const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
   return (
     <View style={styles.heading}>
-      <View style={[styles.bar, { backgroundColor: colors.primary }]} />
-      <ThemeHeading section role="heading" numberOfLines={1} style={[styles.text, { color: colors.text }]}>
-        {ingredientCategoryLabel(t, category)}
-      </ThemeHeading>
+      {!illustrated && <View style={[styles.bar, { backgroundColor: colors.primary }]} />}
+      <IngredientCategoryHeading category={category} />
     </View>
   )
 }
@@ -21,5 +18,4 @@ export function FoodCategoryHeading({ category }: { category: string }) {
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   bar: { width: 4, height: 16, borderRadius: 2 },
-  text: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '700' },
 })

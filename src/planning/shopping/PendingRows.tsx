@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { ignoreClickOfDrag } from '../../platform/dragClick'
 import { isTyping } from '../../platform/typing'
 import { turnsSubTab } from '../week/subTabs'
-import { CategoryHeading } from './CategoryHeading'
 import { RowEditLine } from './RowEditLine'
 import { ShoppingRow, type ShoppingRowActions } from './ShoppingRow'
 import type { ShoppingCategoryGroup } from './shoppingList'
@@ -44,7 +44,7 @@ export function PendingRows({ groups, tickedIds, sources, editing, actions, onSw
       <View collapsable={false} style={styles.groups}>
         {groups.map(([category, rows]) => (
           <View key={category} style={styles.group}>
-            <CategoryHeading category={category} />
+            <IngredientCategoryHeading category={category} />
             <ThemedSurface style={[styles.card, { backgroundColor: colors.card }, cardStyle]}>
               {rows.map((row, place) => (
                 <View key={row.id} style={place > 0 && [styles.divider, { borderColor: colors.border }]}>

@@ -2,13 +2,13 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { Plan, ShoppingItem } from '../../domain/records'
+import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { CategoryHeading } from './CategoryHeading'
 import { listReadyRecipes } from './readyRecipes'
 import { groupShoppingRows } from './shoppingList'
 
@@ -56,7 +56,7 @@ function Purchased({ rows, plans, onPutBack, onClear, onClose }: PurchasedProps)
           {isEmpty && <Nothing>{t('shopping.purchasedEmpty')}</Nothing>}
           {groupShoppingRows(rows).map(([category, bought]) => (
             <View key={category}>
-              <CategoryHeading category={category} />
+              <IngredientCategoryHeading category={category} />
               {bought.map(({ id, text }) => (
                 <Pressable
                   key={id}

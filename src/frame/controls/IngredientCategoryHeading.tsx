@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
-import type { IllustratedIconName } from '../../frame/controls/IllustratedIcon'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
-import { useLanguage } from '../../frame/LanguageProvider'
-import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useLanguage } from '../LanguageProvider'
+import { ingredientCategoryLabel } from '../texts/ingredientCategoryLabel'
+import { useThemeColors } from '../theme/useThemeColors'
+import type { IllustratedIconName } from './IllustratedIcon'
+import { ThemeHeading } from './ThemeHeading'
 
 const CATEGORY_ICONS = new Map<string, IllustratedIconName>([
   ['蔬菜', 'carrot'],
@@ -15,8 +15,8 @@ const CATEGORY_ICONS = new Map<string, IllustratedIconName>([
   ['其他', 'sprig'],
 ])
 
-/** Heads the rows of one category. */
-export function CategoryHeading({ category }: { category: string }) {
+/** Heads the ingredients of one category. */
+export function IngredientCategoryHeading({ category }: { category: string }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
