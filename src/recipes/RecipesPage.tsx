@@ -56,9 +56,9 @@ export function RecipesPage() {
   }
 
   function content() {
-    const { shownRecipes, isReading, isFiltered } = library
+    const { shownRecipes, selection, isReading, isFiltered } = library
     if (layout && shownRecipes.length > 0) {
-      return <RecipeList recipes={shownRecipes} layout={layout} actions={actions} />
+      return <RecipeList recipes={shownRecipes} selection={selection} layout={layout} actions={actions} />
     }
     if (!layout || isReading) return <LibraryLoading />
     if (error && recipes.length === 0) return <LibraryUnreadable onRetry={refreshAll} />

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { PlannedRecipe } from '../../domain/records'
@@ -8,20 +9,27 @@ import type { RecipeActions } from './useRecipeActions'
 
 interface RecipeListProps {
   recipes: PlannedRecipe[]
+  /** Says which recipes these are and in what order; the list goes back to its top when it changes. */
+  selection: string
   layout: LayoutMode
   actions: RecipeActions
 }
 
 const GAP = 12
 
-export function RecipeList({ recipes, layout, actions }: RecipeListProps) {
+export function RecipeList({ recipes, selection, layout, actions }: RecipeListProps) {
   const { themeStyle } = useTheme()
   const { width: windowWidth } = useWindowDimensions()
   const insets = useSafeAreaInsets()
+  const list = useRef<FlatList>(null)
   const isGrid = layout === 'grid'
   const gridCardWidth = Math.max(140, Math.floor((windowWidth - 32 - GAP) / 2))
+
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [selection])
+
   return (
     <FlatList
+      ref={list}
       // The rows of another layout or style have other heights than those already measured.
       key={`${layout} ${themeStyle}`}
       data={recipes}

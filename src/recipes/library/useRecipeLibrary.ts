@@ -40,6 +40,8 @@ export function useRecipeLibrary() {
     shownRecipes: isReading ? beginning : found,
     isReading,
     isFiltered,
+    /** Another text means another list, to be read from its top. */
+    selection: [category, sortKey, query.text].join('\n'),
     searchText,
     setSearchText,
     categoryChoices,
