@@ -98,9 +98,11 @@ function AiButton({ isAsking, onPress }: { isAsking: boolean; onPress: () => voi
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
+  const label = t(isAsking ? 'pantryMeal.aiMatching' : 'pantryMeal.aiMatch')
   return (
     <Pressable
       role="button"
+      accessibilityLabel={label}
       aria-busy={isAsking}
       disabled={isAsking}
       onPress={onPress}
@@ -116,9 +118,7 @@ function AiButton({ isAsking, onPress }: { isAsking: boolean; onPress: () => voi
       ) : (
         <MaterialIcons name="auto-awesome" size={16} color={colors.primary} />
       )}
-      <ThemedText style={[styles.aiText, { color: colors.primary }]}>
-        {t(isAsking ? 'pantryMeal.aiMatching' : 'pantryMeal.aiMatch')}
-      </ThemedText>
+      <ThemedText style={[styles.aiText, { color: colors.primary }]}>{label}</ThemedText>
     </Pressable>
   )
 }

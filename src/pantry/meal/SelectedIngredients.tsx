@@ -25,6 +25,7 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const [showsAll, setShowsAll] = useState(false)
+  const toggleLabel = t(showsAll ? 'pantryMeal.showFewer' : 'pantryMeal.showAll')
   return (
     <ThemedSurface style={[styles.card, { backgroundColor: colors.surfaceAlt }, cardStyle]}>
       <View style={styles.heading}>
@@ -49,13 +50,12 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
       {items.length > PANTRY_MATCH_CHIP_LIMIT && (
         <Pressable
           role="button"
+          accessibilityLabel={toggleLabel}
           aria-expanded={showsAll}
           onPress={() => setShowsAll(!showsAll)}
           style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
         >
-          <ThemedText style={[styles.toggleText, { color: colors.primary }]}>
-            {t(showsAll ? 'pantryMeal.showFewer' : 'pantryMeal.showAll')}
-          </ThemedText>
+          <ThemedText style={[styles.toggleText, { color: colors.primary }]}>{toggleLabel} </ThemedText>
           <MaterialIcons name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
         </Pressable>
       )}
