@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { insertCookRecord } from '../src/data/cookRecordRows'
+import { insertRecipe } from '../src/data/recipeRows'
+import { formatLocalPlanDate } from '../src/domain/planDates'
+import { documentsDirectory, makeDirectory, writeBase64 } from '../src/platform/files'
+import { openApp } from './app'
+
+const PIXEL =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+test('a month of cooking is reviewed: its photos and ingredients belong together and roll as the phone is tilted', async () => {
+  const folder = `${documentsDirectory()}recipe_images`
+  await makeDirectory(folder)
+  for (const [name, ingredients] of [
+    ['Omelette', '鸡蛋 牛奶 盐'],
+    ['Tomato soup', '番茄 牛奶'],
+  ] as const) {
+    const recipeId = await insertRecipe({
+      name,
+      category: '家常菜',
+      ingredients: ingredients.split(' ').map(ingredient => ({ name: ingredient, amount: '' })),
+      tags: [],
+      steps: [],
+    })
+    const image = `${folder}/${recipeId}.png`
+    await writeBase64(image, PIXEL)
+    const date = formatLocalPlanDate(new Date())
+    await insertCookRecord({ date, mealType: 'lunch', recipeId, recipeName: name, images: [image] })
+  }
+
+  const { page, reload } = await openApp({ language: 'en', path: '/record' })
+  const review = page.getByRole('dialog', { name: 'Stats' })
+  const button = (name: string) => review.getByRole('button', { name, exact: true })
+  const openReview = () => page.getByRole('button', { name: 'Stats', exact: true }).click()
+  const getDimmed = () =>
+    review
+      .getByRole('button')
+      .evaluateAll(tiles =>
+        tiles
+          .filter(tile => Number(getComputedStyle(tile).opacity) < 0.3)
+          .map(tile => tile.ariaLabel ?? tile.textContent),
+      )
+
+  await openReview()
+  await button('Omelette').click()
+  expect(await getDimmed()).toEqual(['Tomato soup', '西红柿'])
+  await button('西红柿').click()
+  expect(await getDimmed()).toEqual(['Omelette', '牛奶', '鸡蛋'])
+  await page.getByText('Photo memories').click()
+  expect(await getDimmed()).toEqual([])
+
+  // Held upright for a second, then tipped over its right edge.
+  await page.evaluate(async () => {
+    for (let reading = 0; reading < 90; reading++) {
+      const accelerationIncludingGravity = { x: reading < 30 ? 0 : -6, y: 7, z: 3 }
+      window.dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity }))
+      await new Promise(resolve => setTimeout(resolve, 33))
+    }
+  })
+  const photo = await button('Tomato soup').boundingBox()
+  expect((photo?.x ?? 0) + (photo?.width ?? 0)).toBeGreaterThan(390)
+
+  await page.keyboard.press('Escape')
+  await review.waitFor({ state: 'detached' })
+  await reload()
+  await openReview()
+  await button('西红柿').waitFor()
+})
