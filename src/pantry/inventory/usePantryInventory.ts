@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react'
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { PantryEdit } from '../../data/pantryRows'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
@@ -21,6 +22,7 @@ export function usePantryInventory() {
   // Known at once, so that a second tap before the next drawing is refused.
   const writing = useRef(false)
   const [openRow] = useState(createOpenRow)
+  useFocusEffect(useCallback(() => openRow.close, [openRow]))
   const [editedItem, setEditedItem] = useState<PantryItem>()
   const [selection, setSelection] = useState<ReadonlySet<number>>()
   const [categorySheet, setCategorySheet] = useState<{ itemName?: string }>()
