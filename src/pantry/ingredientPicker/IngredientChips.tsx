@@ -1,8 +1,8 @@
 import { useContext } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { FoodCategoryHeading } from '../FoodCategoryHeading'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
@@ -31,16 +31,22 @@ export function IngredientChips(picker: IngredientPicker) {
             </View>
           )}
           <View style={styles.row}>
-            {entries.map(entry => (
-              <IngredientChip
-                key={entry.canonicalName}
-                name={entry.canonicalName}
-                isOwned={ownedNames.has(entry.canonicalName)}
-                isSelected={selectedNames.has(entry.canonicalName)}
-                disabled={isBusy}
-                onPress={() => press(entry)}
-              />
-            ))}
+            {entries.map(entry => {
+              const name = entry.canonicalName
+              const isOwned = ownedNames.has(name)
+              return (
+                <ChoiceChip
+                  key={name}
+                  role="checkbox"
+                  label={name}
+                  accessibilityLabel={isOwned ? `${name} · ${t('pantryInventory.alreadyOwned')}` : name}
+                  isChosen={isOwned || selectedNames.has(name)}
+                  disabled={isBusy || isOwned}
+                  onPress={() => press(entry)}
+                  style={isOwned && styles.owned}
+                />
+              )
+            })}
           </View>
         </View>
       )}
@@ -59,61 +65,11 @@ export function IngredientChips(picker: IngredientPicker) {
   )
 }
 
-interface IngredientChipProps {
-  name: string
-  isOwned: boolean
-  isSelected: boolean
-  disabled: boolean
-  onPress: () => void
-}
-
-function IngredientChip({ name, isOwned, isSelected, disabled, onPress }: IngredientChipProps) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
-  const isChecked = isOwned || isSelected
-  return (
-    <Pressable
-      role="checkbox"
-      aria-checked={isChecked}
-      accessibilityLabel={isOwned ? `${name} · ${t('pantryInventory.alreadyOwned')}` : name}
-      disabled={disabled || isOwned}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.chip,
-        chipStyle,
-        isChecked
-          ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
-          : { backgroundColor: colors.surface, borderColor: colors.border },
-        pressed && styles.pressed,
-        isOwned && styles.owned,
-      ]}
-    >
-      <ThemedText style={[styles.name, { color: isChecked ? colors.primary : colors.text }]}>
-        {name}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   list: { flex: 1 },
   rows: { gap: CHIP_GAP, paddingHorizontal: FROM_SIDES, paddingTop: 12, paddingBottom: 32 },
   heading: { paddingTop: 8, paddingBottom: 10 },
   row: { flexDirection: 'row', gap: CHIP_GAP },
-  chip: {
-    flexShrink: 1,
-    minWidth: 44,
-    minHeight: 42,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 14,
-    paddingVertical: 6,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
-  name: { fontSize: 14, lineHeight: 20 },
-  pressed: { opacity: 0.6 },
   owned: { opacity: 0.55 },
   nothing: { paddingHorizontal: 16, paddingVertical: 40, fontSize: 14, lineHeight: 20, textAlign: 'center' },
 })

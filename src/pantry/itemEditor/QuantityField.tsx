@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemedTextInput } from '../../frame/controls/ThemedTextInput'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -107,34 +108,19 @@ interface UnitChipsProps {
 
 function UnitChips({ chosen, disabled, onChoose }: UnitChipsProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
   return (
     <View role="radiogroup" style={styles.chips}>
-      {QUANTITY_UNITS.map(unit => {
-        const isChosen = unit === chosen
-        return (
-          <Pressable
-            key={unit}
-            testID={`pantry-unit-${unit}`}
-            role="radio"
-            aria-checked={isChosen}
-            disabled={disabled}
-            onPress={() => onChoose(unit)}
-            style={[
-              styles.chip,
-              chipStyle,
-              isChosen
-                ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
-                : { backgroundColor: colors.surface, borderColor: colors.border },
-            ]}
-          >
-            <ThemedText style={[styles.chipText, { color: isChosen ? colors.primary : colors.text }]}>
-              {t(`pantryDetail.unit.${unit}`)}
-            </ThemedText>
-          </Pressable>
-        )
-      })}
+      {QUANTITY_UNITS.map(unit => (
+        <ChoiceChip
+          key={unit}
+          testID={`pantry-unit-${unit}`}
+          role="radio"
+          label={t(`pantryDetail.unit.${unit}`)}
+          isChosen={unit === chosen}
+          disabled={disabled}
+          onPress={() => onChoose(unit)}
+        />
+      ))}
     </View>
   )
 }
@@ -156,14 +142,4 @@ const styles = StyleSheet.create({
   step: { width: 46, height: 46, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
   faint: { opacity: 0.4 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: {
-    minWidth: 52,
-    minHeight: 42,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
-  chipText: { fontSize: 14, lineHeight: 20 },
 })
