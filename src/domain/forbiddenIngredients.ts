@@ -4,8 +4,11 @@ import type { RecipeIngredient } from './records'
 // A hint, no protection: the texts are read by a few words, so never tell anyone that allergens are kept out.
 
 const TRIGGERS = ['不吃', '忌口', '忌', '不要', '别吃', '过敏', '不能吃']
-/** Up to the end of the sentence. Semicolons end it too: they part the tastes from the note that follows. */
-const AFTER_TRIGGER = TRIGGERS.map(trigger => new RegExp(`${trigger}\\s*([^。；;\\n]+)`, 'g'))
+/**
+ * Up to the end of the sentence, in which the same word may come once more: 不吃香菜，不吃葱. Semicolons end it
+ * too: they part the tastes from the note that follows.
+ */
+const AFTER_TRIGGER = TRIGGERS.map(trigger => new RegExp(`${trigger}\\s*(?=([^。；;\\n]+))`, 'g'))
 const MAX_HINT_LENGTH = 32
 
 /** The foods that a text says not to use, as in 「不吃香菜、葱」. */
