@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
-
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
 import { openApp } from './app'
 
@@ -16,7 +15,7 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   const { plan } = buildPlanWithRecipe({ date, mealId: 'dinner', recipe: { ...recipe, id } })
   await insertPlan(plan)
 
-  const { page, reload } = await openApp({ language: 'en', path: '/plan' })
+  const { page, reload, server } = await openApp({ language: 'en', path: '/plan' })
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
   const closeAlert = async (message: string | RegExp) => {
     await page.getByRole('alertdialog').getByText(message).waitFor()
@@ -45,4 +44,11 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await press(/^Delete$/)
   await page.getByText('No plans this week').waitFor()
   expect(new URL(page.url()).pathname).toBe('/plan')
+
+  // A reminder may still lead to the plan that has gone.
+  await page.goto(`${server.address}/PlanDetail?id=${date}`)
+  const gone = page.getByText('This plan is no longer there')
+  await gone.waitFor()
+  await press('Back')
+  await gone.waitFor({ state: 'detached' })
 })

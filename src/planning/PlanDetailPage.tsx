@@ -26,13 +26,6 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
   const isRecorded = !!plan && isDayRecorded(plan, cookRecords)
   const actions = usePlanActions(plan, ingredients, isRecorded)
 
-  if (!plan) {
-    return (
-      <View style={[styles.loading, { backgroundColor: colors.background }]}>
-        <ThemedText style={[styles.loadingText, { color: colors.textMuted }]}>加载中...</ThemedText>
-      </View>
-    )
-  }
   const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
@@ -44,63 +37,83 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
           onPress={actions.leave}
           style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
         />
-        <View style={styles.day}>
-          <ThemeHeading role="heading" numberOfLines={1} style={[styles.date, { color: colors.text }]}>
-            {plan.date}
-          </ThemeHeading>
-          <ThemedText style={[styles.weekday, { color: colors.textMuted }]}>
-            {translateWeekday(plan.weekday, t)}
-          </ThemedText>
-        </View>
-        <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={actions.edit} />
-        <IconButton
-          icon={isRecorded ? 'event-available' : 'playlist-add-check'}
-          label={t(isRecorded ? 'plan.recordedToday' : 'plan.recordToday')}
-          color={colors.primary}
-          disabled={actions.isRecording}
-          onPress={actions.recordDay}
-        />
+        {plan && (
+          <>
+            <View style={styles.day}>
+              <ThemeHeading role="heading" numberOfLines={1} style={[styles.date, { color: colors.text }]}>
+                {plan.date}
+              </ThemeHeading>
+              <ThemedText style={[styles.weekday, { color: colors.textMuted }]}>
+                {translateWeekday(plan.weekday, t)}
+              </ThemedText>
+            </View>
+            <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={actions.edit} />
+            <IconButton
+              icon={isRecorded ? 'event-available' : 'playlist-add-check'}
+              label={t(isRecorded ? 'plan.recordedToday' : 'plan.recordToday')}
+              color={colors.primary}
+              disabled={actions.isRecording}
+              onPress={actions.recordDay}
+            />
+          </>
+        )}
       </View>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 12 }]}
-      >
-        {getVisibleMealTypes(plan.mealPlans, mealSettings).map(mealId => (
-          <MealCard
-            key={mealId}
-            mealId={mealId}
-            mealName={getMealDisplayName(mealId, mealSettings, t)}
-            dishes={(plan.mealPlans[mealId]?.recipes ?? []).map(dish => ({
-              ...dish,
-              recipe: library.get(dish.id),
-            }))}
+      {plan ? (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 12 }]}
+        >
+          {getVisibleMealTypes(plan.mealPlans, mealSettings).map(mealId => (
+            <MealCard
+              key={mealId}
+              mealId={mealId}
+              mealName={getMealDisplayName(mealId, mealSettings, t)}
+              dishes={(plan.mealPlans[mealId]?.recipes ?? []).map(dish => ({
+                ...dish,
+                recipe: library.get(dish.id),
+              }))}
+              onOpenRecipe={actions.openRecipe}
+            />
+          ))}
+          <DayIngredients
+            ingredients={ingredients}
+            onAddToShopping={actions.addToShopping}
             onOpenRecipe={actions.openRecipe}
           />
-        ))}
-        <DayIngredients
-          ingredients={ingredients}
-          onAddToShopping={actions.addToShopping}
-          onOpenRecipe={actions.openRecipe}
-        />
-        <Pressable
-          role="button"
-          disabled={actions.isDeleting}
-          onPress={actions.remove}
-          style={({ pressed }) => [styles.delete, (pressed || actions.isDeleting) && styles.dimmed]}
-        >
-          <MaterialIcons name="delete-outline" size={20} color={colors.danger} />
-          <ThemedText style={[styles.deleteText, { color: colors.danger }]}>
-            {t('plan.deleteTitle')}
-          </ThemedText>
-        </Pressable>
-      </ScrollView>
+          <Pressable
+            role="button"
+            disabled={actions.isDeleting}
+            onPress={actions.remove}
+            style={({ pressed }) => [styles.delete, (pressed || actions.isDeleting) && styles.dimmed]}
+          >
+            <MaterialIcons name="delete-outline" size={20} color={colors.danger} />
+            <ThemedText style={[styles.deleteText, { color: colors.danger }]}>
+              {t('plan.deleteTitle')}
+            </ThemedText>
+          </Pressable>
+        </ScrollView>
+      ) : (
+        <NoPlan isGone={plan === null} />
+      )}
+    </View>
+  )
+}
+
+/** While the plan is being read, or when there is none: it may have been deleted since a reminder named it. */
+function NoPlan({ isGone }: { isGone: boolean }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <View style={styles.noPlan}>
+      {isGone && <MaterialIcons name="event-busy" size={56} color={colors.borderStrong} />}
+      <ThemedText style={isGone ? [styles.gone, { color: colors.text }] : { color: colors.textMuted }}>
+        {isGone ? t('plan.gone') : '加载中...'}
+      </ThemedText>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  loadingText: { fontSize: 15, lineHeight: 21 },
   screen: { flex: 1 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 8 },
   day: { flex: 1, minWidth: 0, paddingHorizontal: 8 },
@@ -110,4 +123,6 @@ const styles = StyleSheet.create({
   delete: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   deleteText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   dimmed: { opacity: 0.5 },
+  noPlan: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 80 },
+  gone: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 })

@@ -46,6 +46,11 @@ export const planTexts = {
     hant: '{0} 已有另一份計劃，儲存後將被取代。',
   },
   'plan.replaceDayConfirm': { zh: '替换', en: 'Replace', hant: '取代' },
+  'plan.gone': {
+    zh: '这份计划已经不在了',
+    en: 'This plan is no longer there',
+    hant: '這份計劃已經不在了',
+  },
   'plan.dayLoadFailed': {
     zh: '加载失败，点击重试',
     en: 'Load failed. Tap to retry.',

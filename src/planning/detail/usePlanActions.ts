@@ -9,7 +9,7 @@ import { listDayShopping } from '../planShopping'
 
 /** What can be done with the day on the screen. */
 export function usePlanActions(
-  plan: Plan | undefined,
+  plan: Plan | null | undefined,
   ingredients: CategoryGroups<MergedIngredient>,
   isRecorded: boolean,
 ) {
@@ -25,14 +25,11 @@ export function usePlanActions(
     if (isWriting.current) return
     isWriting.current = true
     setWriting(kind)
-    try {
-      await work()
-    } catch (error) {
-      showAlert(t('common.error'), error instanceof Error ? error.message : String(error))
-    } finally {
-      isWriting.current = false
-      setWriting(undefined)
-    }
+    await work().catch(error =>
+      showAlert(t('common.error'), error instanceof Error ? error.message : String(error)),
+    )
+    isWriting.current = false
+    setWriting(undefined)
   }
 
   function leave() {

@@ -3,27 +3,27 @@ import { useCallback, useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { Plan } from '../../domain/records'
 
-/** The plan with that id, read anew whenever its screen comes into view: another screen may have changed it. */
-export function useShownPlan(id: string | undefined): Plan | undefined {
+/**
+ * The plan with that id, read anew whenever its screen comes into view: another screen may have changed it.
+ * Undefined while it is being read, null when there is none.
+ */
+export function useShownPlan(id: string | undefined): Plan | null | undefined {
   const router = useRouter()
   const { getPlan } = useDatabase()
-  const [plan, setPlan] = useState<Plan>()
+  const [plan, setPlan] = useState<Plan | null>()
   const wasShown = useRef(false)
 
   useFocusEffect(
     useCallback(() => {
-      if (!id) return
       let inView = true
-      getPlan(id).then(
+      const reading = id ? getPlan(id) : Promise.resolve(null)
+      reading.then(
         stored => {
           if (!inView) return
-          if (stored) {
-            wasShown.current = true
-            setPlan(stored)
-          } else if (wasShown.current) {
-            // Deleting a recipe deletes the plans that held nothing else.
-            router.dismissTo('/(tabs)/plan')
-          }
+          // Deleting a recipe deletes the plans that held nothing else.
+          if (!stored && wasShown.current) return router.dismissTo('/(tabs)/plan')
+          wasShown.current = !!stored
+          setPlan(stored)
         },
         error => console.error('getPlan error:', error),
       )
