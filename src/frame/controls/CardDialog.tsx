@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { OverlayWindow } from '../../platform/OverlayWindow'
+import { useLanguage } from '../LanguageProvider'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { IconButton } from './IconButton'
 import { ThemedSurface } from './ThemedSurface'
 import { ThemeHeading } from './ThemeHeading'
 
@@ -11,6 +13,8 @@ interface CardDialogProps {
   title: string
   /** A touch beside the card or the back key. */
   onClose: () => void
+  /** Beside the title, for cards without a button that leaves everything as it is. */
+  hasCloseButton?: boolean
   /** Of the card. */
   style?: StyleProp<ViewStyle>
   testID?: string
@@ -18,7 +22,16 @@ interface CardDialogProps {
 }
 
 /** A card in the middle of the screen, over everything else. */
-export function CardDialog({ visible, title, onClose, style, testID, children }: CardDialogProps) {
+export function CardDialog({
+  visible,
+  title,
+  onClose,
+  hasCloseButton = false,
+  style,
+  testID,
+  children,
+}: CardDialogProps) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   return (
@@ -38,6 +51,15 @@ export function CardDialog({ visible, title, onClose, style, testID, children }:
           <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
             {title}
           </ThemeHeading>
+          {hasCloseButton && (
+            <IconButton
+              icon="close"
+              label={t('common.cancel')}
+              color={colors.icon}
+              onPress={onClose}
+              style={styles.close}
+            />
+          )}
           {children}
         </ThemedSurface>
       </View>
@@ -49,4 +71,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
   card: { width: '100%', borderRadius: 20, paddingVertical: 16 },
   title: { paddingHorizontal: 20, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
+  close: { position: 'absolute', top: 8, right: 8 },
 })

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { Pressable, StyleSheet, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
@@ -6,6 +5,7 @@ import { formatLocalPlanDate } from '../../domain/planDates'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { ignoreClickOfDrag } from '../../platform/dragClick'
 import { weekdayName } from '../meals'
 import { getWeekDates } from '../planWeeks'
 import { getWeekAfterDrag } from './weekTurning'
@@ -27,28 +27,20 @@ export function DayStrip({ today, week, date, onChooseDate, onTurnWeek }: DayStr
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { width } = useWindowDimensions()
-  const isDragging = useRef(false)
   const shift = useSharedValue(0)
   const follow = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }))
   const drag = Gesture.Pan()
     .runOnJS(true)
     .activeOffsetX([-24, 24])
     .failOffsetY([-16, 16])
-    .onStart(() => {
-      isDragging.current = true
-    })
     .onUpdate(({ translationX }) => shift.set(translationX))
     .onEnd(({ translationX: x, translationY: y }) => {
+      // It would choose the day that came along with the finger.
+      ignoreClickOfDrag()
       const target = getWeekAfterDrag(week, { x, y }, width)
       if (target !== week) onTurnWeek(target)
     })
-    .onFinalize(() => {
-      shift.set(withSpring(0, SPRING_BACK))
-      // A browser ends the drag with a click on the day that came along with the finger.
-      setTimeout(() => {
-        isDragging.current = false
-      }, 0)
-    })
+    .onFinalize(() => shift.set(withSpring(0, SPRING_BACK)))
 
   return (
     // The browser scrolls up and down here, and leaves the rest to the swipe.
@@ -63,9 +55,7 @@ export function DayStrip({ today, week, date, onChooseDate, onTurnWeek }: DayStr
               key={day.getDay()}
               role="radio"
               aria-checked={isChosen}
-              onPress={() => {
-                if (!isDragging.current) onChooseDate(dayDate)
-              }}
+              onPress={() => onChooseDate(dayDate)}
               style={[styles.day, isChosen && { backgroundColor: colors.primarySoft }]}
             >
               <ThemedText

@@ -3,12 +3,13 @@ import { Easing } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { inDisplayOrder } from '../../domain/ingredientMerging'
 import type { MealPlans, Recipe } from '../../domain/records'
+import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { mergePlanIngredients } from '../planIngredients'
-import { BottomPanel } from './BottomPanel'
+import { RecipeLinks } from '../RecipeLinks'
 
 const OPENING = { duration: 700, easing: Easing.out(Easing.cubic) }
 const CLOSING = { duration: 400 }
@@ -63,13 +64,7 @@ function DayIngredients({ mealPlans, recipes, onOpenRecipe }: DayIngredientsProp
               <ThemedText numberOfLines={3} style={[styles.text, { color: colors.text }]}>
                 {text}
               </ThemedText>
-              <ThemedText style={[styles.users, { color: colors.primary }]}>
-                {users.map((recipe, index) => (
-                  <ThemedText key={recipe.id} role="link" onPress={() => onOpenRecipe(recipe.id)}>
-                    {index < users.length - 1 ? `${recipe.name}、` : recipe.name}
-                  </ThemedText>
-                ))}
-              </ThemedText>
+              <RecipeLinks recipes={users} onOpen={onOpenRecipe} style={styles.users} />
             </View>
           ))}
         </View>

@@ -2,13 +2,12 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { PlanRecipeRef } from '../../domain/records'
 import { IconButton } from '../../frame/controls/IconButton'
-import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
-import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipeLine, RecipeTexts } from '../RecipeLine'
 
 export interface MealDish extends PlanRecipeRef {
   image?: string
@@ -80,8 +79,7 @@ interface DishProps {
 function DishRow({ dish, onRemove }: DishProps) {
   return (
     <View style={styles.row}>
-      <RecipePicture uri={dish.image} size={56} />
-      <DishTexts {...dish} />
+      <RecipeLine recipe={dish} pictureSize={56} />
       <RemoveButton dish={dish} onRemove={onRemove} />
     </View>
   )
@@ -92,25 +90,9 @@ function DishCard({ dish, onRemove }: DishProps) {
   return (
     <View style={[styles.card, { backgroundColor: colors.surfaceAlt }]}>
       <View style={styles.cardTexts}>
-        <DishTexts {...dish} />
+        <RecipeTexts {...dish} />
       </View>
       <RemoveButton dish={dish} onRemove={onRemove} />
-    </View>
-  )
-}
-
-function DishTexts({ name, category }: MealDish) {
-  const colors = useThemeColors()
-  return (
-    <View style={styles.texts}>
-      <ThemedText numberOfLines={2} style={[styles.dishName, { color: colors.text }]}>
-        {name}
-      </ThemedText>
-      {!!category && (
-        <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
-          {category}
-        </ThemedText>
-      )}
     </View>
   )
 }
@@ -134,9 +116,6 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
   list: { paddingTop: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },
-  texts: { flex: 1, minWidth: 0, gap: 2 },
-  dishName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  category: { fontSize: 12, lineHeight: 17 },
   // The cards scroll up to the edges of the section.
   cardRow: { marginLeft: -16, marginRight: -12 },
   cards: { gap: 10, paddingHorizontal: 16, paddingTop: 12 },

@@ -5,13 +5,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
 import { IconButton } from '../../frame/controls/IconButton'
-import { RecipePicture } from '../../frame/controls/RecipePicture'
+import { SearchField } from '../../frame/controls/SearchField'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetFlatList, SheetTextInput } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipeLine } from '../RecipeLine'
 import { CategoryRow } from './CategoryRow'
 import { findOfferedRecipes, type RecipeSelectOption, toggleRecipe } from './offeredRecipes'
 
@@ -83,7 +83,7 @@ function RecipePicker({
           </ThemedText>
         </Pressable>
       </View>
-      <SearchBox text={searchText} onType={setSearchText} />
+      <SearchField text={searchText} onType={setSearchText} Input={SheetTextInput} />
       <CategoryRow choices={choices} chosen={category} onChoose={chooseCategory} />
       <SheetFlatList
         data={findOfferedRecipes(recipes, category, searchText)}
@@ -99,28 +99,6 @@ function RecipePicker({
         contentContainerStyle={{ paddingBottom: insets.bottom + 16 }}
       />
     </>
-  )
-}
-
-function SearchBox({ text, onType }: { text: string; onType: (text: string) => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
-  return (
-    <View style={[styles.search, { backgroundColor: colors.surfaceAlt }, fieldStyle]}>
-      <MaterialIcons name="search" size={20} color={colors.icon} />
-      <SheetTextInput
-        value={text}
-        onChangeText={onType}
-        placeholder={t('common.search')}
-        placeholderTextColor={colors.textMuted}
-        accessibilityLabel={t('common.search')}
-        autoCapitalize="none"
-        autoCorrect={false}
-        returnKeyType="search"
-        style={[styles.searchText, { color: colors.text }]}
-      />
-    </View>
   )
 }
 
@@ -145,17 +123,7 @@ function RecipeChoice({ recipe, isTicked, onToggle }: RecipeChoiceProps) {
         size={24}
         color={isTicked ? colors.primary : colors.textMuted}
       />
-      <RecipePicture uri={recipe.image} size={52} />
-      <View style={styles.choiceTexts}>
-        <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
-          {recipe.name}
-        </ThemedText>
-        {!!recipe.category && (
-          <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
-            {recipe.category}
-          </ThemedText>
-        )}
-      </View>
+      <RecipeLine recipe={recipe} pictureSize={52} />
     </Pressable>
   )
 }
@@ -166,18 +134,5 @@ const styles = StyleSheet.create({
   confirm: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   confirmText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
   pressed: { opacity: 0.6 },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16,
-    marginTop: 4,
-    paddingLeft: 12,
-    borderRadius: 14,
-    overflow: 'hidden',
-  },
-  searchText: { flex: 1, minWidth: 0, height: 42, paddingHorizontal: 8, fontSize: 15 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
-  choiceTexts: { flex: 1, minWidth: 0, gap: 2 },
-  name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  category: { fontSize: 12, lineHeight: 17 },
 })

@@ -8,6 +8,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipeLinks } from '../RecipeLinks'
 
 interface DayIngredientsProps {
   ingredients: CategoryGroups<MergedIngredient>
@@ -57,18 +58,7 @@ export function DayIngredients({ ingredients, onAddToShopping, onOpenRecipe }: D
               style={[styles.ingredient, place > 0 && [styles.divider, { borderColor: colors.border }]]}
             >
               <ThemedText style={[styles.text, { color: colors.text }]}>{text}</ThemedText>
-              <ThemedText style={styles.recipes}>
-                {recipes.map((recipe, index) => (
-                  <ThemedText
-                    key={recipe.id}
-                    role="link"
-                    onPress={() => onOpenRecipe(recipe.id)}
-                    style={{ color: colors.primary }}
-                  >
-                    {index < recipes.length - 1 ? `${recipe.name}、` : recipe.name}
-                  </ThemedText>
-                ))}
-              </ThemedText>
+              <RecipeLinks recipes={recipes} onOpen={onOpenRecipe} style={styles.recipes} />
             </View>
           ))}
         </View>

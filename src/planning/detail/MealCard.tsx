@@ -3,8 +3,7 @@ import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { getMealEmoji } from '../../domain/meals'
 import type { PlanRecipeRef, Recipe } from '../../domain/records'
-import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
-import { Picture } from '../../frame/controls/Picture'
+import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
@@ -45,6 +44,7 @@ export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardPro
         <Pressable
           key={index}
           role="button"
+          disabled={!dish.recipe}
           onPress={() => onOpenRecipe(dish.id)}
           style={({ pressed }) => [
             styles.dish,
@@ -61,25 +61,10 @@ export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardPro
 
 function DishContent({ name, category, recipe }: PlannedDish) {
   const colors = useThemeColors()
-  const { illustrated } = useThemeStyles()
   const shownCategory = recipe?.category ?? category
   return (
     <>
-      <View style={[styles.picture, { backgroundColor: colors.surfaceMuted }]}>
-        <Picture
-          uri={recipe?.image}
-          style={StyleSheet.absoluteFill}
-          resizeMode="cover"
-          resizeMethod="resize"
-          placeholder={
-            illustrated ? (
-              <IllustratedIcon name="bowl" size={30} />
-            ) : (
-              <MaterialIcons name="restaurant" size={22} color={colors.icon} />
-            )
-          }
-        />
-      </View>
+      <RecipePicture uri={recipe?.image} size={50} />
       <View style={styles.dishTexts}>
         <ThemedText numberOfLines={2} style={[styles.dishName, { color: colors.text }]}>
           {recipe?.name || name}
@@ -94,7 +79,7 @@ function DishContent({ name, category, recipe }: PlannedDish) {
           <Fact icon="bar-chart">{recipe?.difficulty}</Fact>
         </View>
       </View>
-      <MaterialIcons name="chevron-right" size={22} color={colors.icon} />
+      {recipe && <MaterialIcons name="chevron-right" size={22} color={colors.icon} />}
     </>
   )
 }
@@ -126,14 +111,6 @@ const styles = StyleSheet.create({
   dish: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
   divider: { borderTopWidth: StyleSheet.hairlineWidth },
   pressed: { opacity: 0.6 },
-  picture: {
-    width: 50,
-    height: 50,
-    borderRadius: 12,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   dishTexts: { flex: 1, minWidth: 0, gap: 3 },
   dishName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 2 },

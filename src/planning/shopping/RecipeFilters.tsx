@@ -1,10 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { SearchField } from '../../frame/controls/SearchField'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { FilterPicker, FilterSearch } from './FilterPicker'
+import { FilterPicker } from './FilterPicker'
 import { type ShoppingFilterOption, type ShoppingFilters, searchRecipeOptions } from './shoppingSources'
 
 // These texts are the same in every language, as are the days' names that they stand with.
@@ -64,7 +65,7 @@ export function RecipeFilters({ filters, dateOptions, recipeOptions, onChoose }:
         onChoose={recipe => choose({ recipe })}
         onClose={close}
       >
-        <FilterSearch text={search} onType={setSearch} />
+        <SearchField text={search} onType={setSearch} style={styles.search} />
       </FilterPicker>
     </View>
   )
@@ -115,6 +116,7 @@ const styles = StyleSheet.create({
     paddingRight: 8,
     borderRadius: 20,
   },
+  search: { marginTop: 12 },
   pressed: { opacity: 0.6 },
   label: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
 })

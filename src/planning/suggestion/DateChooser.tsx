@@ -1,6 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { CardDialog } from '../../frame/controls/CardDialog'
-import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -24,14 +23,13 @@ export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateC
     ? { fill: colors.primary, text: colors.onPrimary }
     : { fill: colors.surfaceAlt, text: colors.primary }
   return (
-    <CardDialog visible={visible} title={t('plan.aiSelectDate')} onClose={onClose} style={styles.card}>
-      <IconButton
-        icon="close"
-        label={t('common.cancel')}
-        color={colors.icon}
-        onPress={onClose}
-        style={styles.close}
-      />
+    <CardDialog
+      visible={visible}
+      title={t('plan.aiSelectDate')}
+      onClose={onClose}
+      hasCloseButton
+      style={styles.card}
+    >
       <ScrollView style={styles.list} showsVerticalScrollIndicator={false}>
         {listOfferedDates(today).map(date => {
           const isChosen = chosen.includes(date)
@@ -85,7 +83,6 @@ export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateC
 
 const styles = StyleSheet.create({
   card: { maxWidth: 360, maxHeight: '72%' },
-  close: { position: 'absolute', top: 8, right: 8 },
   list: { maxHeight: 320, marginTop: 12, paddingHorizontal: 8 },
   option: {
     minHeight: 44,

@@ -2,14 +2,13 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { parseLocalPlanDate } from '../../domain/planDates'
-import type { Recipe } from '../../domain/records'
 import { MealIcon } from '../../frame/controls/MealIcon'
-import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealDisplayName, weekdayName } from '../meals'
+import { RecipeLine } from '../RecipeLine'
 import { Divider, PlanningCard, SectionHeading } from './PlanningCard'
 import { formatMonthDayLabel } from './planPreferences'
 import { type AiPlanPreview, type AiPreviewDay, listPreviewDays } from './planPreview'
@@ -97,30 +96,11 @@ function PreviewDay({ day: { date, meals }, isToday }: { day: AiPreviewDay; isTo
             </ThemedText>
           </View>
           {recipes.map((recipe, place) => (
-            <Dish key={place} {...recipe} />
+            <RecipeLine key={place} recipe={recipe} pictureSize={52} />
           ))}
         </View>
       ))}
     </PlanningCard>
-  )
-}
-
-function Dish({ name, category, image }: Recipe) {
-  const colors = useThemeColors()
-  return (
-    <View style={styles.dish}>
-      <RecipePicture uri={image} size={52} />
-      <View style={styles.titles}>
-        <ThemedText numberOfLines={2} style={[styles.dishName, { color: colors.text }]}>
-          {name}
-        </ThemedText>
-        {!!category && (
-          <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
-            {category}
-          </ThemedText>
-        )}
-      </View>
-    </View>
   )
 }
 
@@ -145,7 +125,4 @@ const styles = StyleSheet.create({
   mealTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   mealIcon: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   mealName: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
-  dish: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  dishName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  category: { fontSize: 12, lineHeight: 17 },
 })

@@ -89,9 +89,12 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
           />
         </FormScrollView>
       </View>
-      {isTagging && (
-        <TagSheet selectedTags={values.selectedTags} onChange={change} onClosed={() => setIsTagging(false)} />
-      )}
+      <TagSheet
+        visible={isTagging}
+        selectedTags={values.selectedTags}
+        onChange={change}
+        onClose={() => setIsTagging(false)}
+      />
     </View>
   )
 }

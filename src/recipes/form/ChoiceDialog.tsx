@@ -1,11 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
+import { CardDialog } from '../../frame/controls/CardDialog'
+import { ChoiceRow } from '../../frame/controls/ChoiceRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { OverlayWindow } from '../../platform/OverlayWindow'
 
 interface ChoiceDialogProps {
   visible: boolean
@@ -27,7 +26,7 @@ export function ChoiceDialog({
   visible,
   title,
   choices,
-  labelOf = choice => choice,
+  labelOf,
   chosen,
   onChoose,
   canClear = false,
@@ -36,7 +35,6 @@ export function ChoiceDialog({
 }: ChoiceDialogProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle } = useThemeStyles()
 
   function choose(choice: string) {
     haptics.selection()
@@ -45,89 +43,29 @@ export function ChoiceDialog({
   }
 
   return (
-    <OverlayWindow visible={visible} fade onBackKey={onClose}>
-      <View style={styles.screen}>
-        <Pressable
-          role="button"
-          accessibilityLabel={t('common.cancel')}
-          onPress={onClose}
-          style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
-        />
-        <View role="dialog" style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
-          <ThemedText role="heading" style={[styles.title, { color: colors.text }]}>
-            {title}
-          </ThemedText>
-          <ScrollView role="radiogroup" style={styles.list} contentContainerStyle={styles.choices}>
-            {choices.length === 0 && emptyText && (
-              <ThemedText style={[styles.empty, { color: colors.textMuted }]}>{emptyText}</ThemedText>
-            )}
-            {choices.map(choice => {
-              const isChosen = choice === chosen
-              return (
-                <Pressable
-                  key={choice}
-                  role="radio"
-                  aria-checked={isChosen}
-                  onPress={() => choose(choice)}
-                  style={({ pressed }) => [
-                    styles.choice,
-                    pressed && { backgroundColor: colors.surfaceAlt },
-                    isChosen && { backgroundColor: colors.primarySoft },
-                  ]}
-                >
-                  <ThemedText
-                    style={[
-                      styles.label,
-                      isChosen ? [styles.strong, { color: colors.primary }] : { color: colors.text },
-                    ]}
-                  >
-                    {labelOf(choice)}
-                  </ThemedText>
-                  {isChosen && <MaterialIcons name="check" size={20} color={colors.primary} />}
-                </Pressable>
-              )
-            })}
-            {canClear && (
-              <Pressable
-                role="button"
-                onPress={() => choose('')}
-                style={({ pressed }) => [styles.choice, pressed && { backgroundColor: colors.surfaceAlt }]}
-              >
-                <ThemedText style={[styles.label, { color: colors.textMuted }]}>
-                  {t('common.clear')}
-                </ThemedText>
-              </Pressable>
-            )}
-          </ScrollView>
-        </View>
-      </View>
-    </OverlayWindow>
+    <CardDialog visible={visible} title={title} onClose={onClose} style={styles.card}>
+      <ScrollView role="radiogroup" style={styles.list}>
+        {choices.length === 0 && emptyText && (
+          <ThemedText style={[styles.empty, { color: colors.textMuted }]}>{emptyText}</ThemedText>
+        )}
+        {choices.map(choice => (
+          <ChoiceRow
+            key={choice}
+            label={labelOf ? labelOf(choice) : choice}
+            isChosen={choice === chosen}
+            onPress={() => choose(choice)}
+          />
+        ))}
+        {canClear && (
+          <ChoiceRow muted label={t('common.clear')} isChosen={false} onPress={() => choose('')} />
+        )}
+      </ScrollView>
+    </CardDialog>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
-  card: {
-    width: '100%',
-    maxWidth: 340,
-    maxHeight: '72%',
-    paddingTop: 18,
-    borderRadius: 20,
-    overflow: 'hidden',
-  },
-  title: { paddingHorizontal: 20, paddingBottom: 10, fontSize: 17, lineHeight: 24, fontWeight: '700' },
-  list: { flexGrow: 0, flexShrink: 1 },
-  choices: { gap: 2, paddingHorizontal: 8, paddingBottom: 12 },
-  choice: {
-    minHeight: 46,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
-    borderRadius: 12,
-  },
-  label: { flex: 1, fontSize: 15, lineHeight: 21 },
-  strong: { fontWeight: '600' },
-  empty: { paddingHorizontal: 12, paddingVertical: 12, fontSize: 14, lineHeight: 20 },
+  card: { maxWidth: 340, maxHeight: '72%' },
+  list: { flexGrow: 0, flexShrink: 1, marginTop: 12 },
+  empty: { paddingHorizontal: 20, paddingVertical: 12, fontSize: 14, lineHeight: 20 },
 })

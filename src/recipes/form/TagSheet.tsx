@@ -1,37 +1,46 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { subscribeBackKey } from '../../platform/backKey'
-import { KeyboardAvoidingView } from '../../platform/keyboard'
 import type { ChangeForm } from './useRecipeForm'
 import { useTagChoice } from './useTagChoice'
 
-const MOTION = { duration: 200, easing: Easing.bezier(0.4, 0, 0.2, 1) }
 const LONGEST_TAG = 10
 
-interface TagSheetProps {
+interface TagChoiceProps {
   selectedTags: string[]
   onChange: ChangeForm
-  /** The sheet has sunk out of sight. */
-  onClosed: () => void
+  onClose: () => void
 }
 
 /** All of the user's tags, to choose from for the recipe, to add to and to delete. */
-export function TagSheet({ selectedTags, onChange, onClosed }: TagSheetProps) {
+export function TagSheet({ visible, ...choice }: TagChoiceProps & { visible: boolean }) {
+  const { t } = useLanguage()
+  const insets = useSafeAreaInsets()
+  return (
+    <BottomPanel
+      visible={visible}
+      onClose={choice.onClose}
+      label={t('recipes.tags')}
+      style={{ maxHeight: '70%', paddingTop: 16, paddingBottom: Math.max(insets.bottom, 16) }}
+    >
+      <TagChoice {...choice} />
+    </BottomPanel>
+  )
+}
+
+function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle, buttonStyle } = useThemeStyles()
-  const insets = useSafeAreaInsets()
+  const { buttonStyle } = useThemeStyles()
   const { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleDeleteTag } = useTagChoice(onChange)
-  const { isClosing, close, overlayMotion, sheetMotion } = useSheetMotion(onClosed)
   const grid = useRef<ScrollView>(null)
 
   const isTyping = newTag !== null
@@ -43,102 +52,54 @@ export function TagSheet({ selectedTags, onChange, onClosed }: TagSheetProps) {
   }, [isTyping, tags.length])
 
   return (
-    <View aria-modal style={[styles.layer, isClosing && styles.leaving]}>
-      <Animated.View style={[styles.fill, { backgroundColor: colors.overlay }, overlayMotion]}>
+    <>
+      <View style={styles.titleRow}>
+        <ThemedText role="heading" style={[styles.title, { color: colors.text }]}>
+          {t('recipes.tags')}
+        </ThemedText>
         <Pressable
           role="button"
-          accessibilityLabel={t('common.cancel')}
-          onPress={close}
-          style={StyleSheet.absoluteFill}
-        />
-      </Animated.View>
-      <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
-        <Animated.View
-          role="dialog"
-          style={[
-            styles.sheet,
-            { backgroundColor: colors.surface, paddingBottom: Math.max(insets.bottom, 16) },
-            cardStyle,
-            styles.atBottomEdge,
-            sheetMotion,
+          onPress={onClose}
+          style={({ pressed }) => [
+            styles.confirm,
+            { backgroundColor: colors.primary },
+            buttonStyle,
+            pressed && styles.pressed,
           ]}
         >
-          <View style={styles.titleRow}>
-            <ThemedText role="heading" style={[styles.title, { color: colors.text }]}>
-              {t('recipes.tags')}
-            </ThemedText>
-            <Pressable
-              role="button"
-              onPress={close}
-              style={({ pressed }) => [
-                styles.confirm,
-                { backgroundColor: colors.primary },
-                buttonStyle,
-                pressed && styles.pressed,
-              ]}
-            >
-              <ThemedText style={[styles.text, styles.strong, { color: colors.onPrimary }]}>
-                {t('common.confirm')}
-              </ThemedText>
-            </Pressable>
-          </View>
-          <ScrollView
-            ref={grid}
-            keyboardShouldPersistTaps="handled"
-            style={styles.scroll}
-            contentContainerStyle={styles.grid}
-          >
-            {tags.map(tag => (
-              <TagChip
-                key={tag}
-                tag={tag}
-                isSelected={selectedTags.includes(tag)}
-                onToggle={() => handleSelectTag(tag)}
-                onDelete={() => handleDeleteTag(tag)}
-              />
-            ))}
-            {isTyping ? (
-              <NewTagField
-                text={newTag}
-                onType={setNewTag}
-                onSubmit={handleAddTag}
-                onLeave={() => !newTag.trim() && setNewTag(null)}
-              />
-            ) : (
-              <AddTagChip onPress={() => setNewTag('')} />
-            )}
-          </ScrollView>
-        </Animated.View>
-      </KeyboardAvoidingView>
-    </View>
+          <ThemedText style={[styles.text, styles.strong, { color: colors.onPrimary }]}>
+            {t('common.confirm')}
+          </ThemedText>
+        </Pressable>
+      </View>
+      <ScrollView
+        ref={grid}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentContainerStyle={styles.grid}
+      >
+        {tags.map(tag => (
+          <TagChip
+            key={tag}
+            tag={tag}
+            isSelected={selectedTags.includes(tag)}
+            onToggle={() => handleSelectTag(tag)}
+            onDelete={() => handleDeleteTag(tag)}
+          />
+        ))}
+        {isTyping ? (
+          <NewTagField
+            text={newTag}
+            onType={setNewTag}
+            onSubmit={handleAddTag}
+            onLeave={() => !newTag.trim() && setNewTag(null)}
+          />
+        ) : (
+          <AddTagChip onPress={() => setNewTag('')} />
+        )}
+      </ScrollView>
+    </>
   )
-}
-
-/** Rises at once; sinks when it is closed, by the back key as well. */
-function useSheetMotion(onClosed: () => void) {
-  const [isClosing, setIsClosing] = useState(false)
-  const shown = useSharedValue(0)
-  const tellClosed = useEffectEvent(onClosed)
-  useEffect(() => {
-    shown.set(withTiming(isClosing ? 0 : 1, MOTION))
-    if (!isClosing) return
-    const timer = setTimeout(tellClosed, MOTION.duration)
-    return () => clearTimeout(timer)
-  }, [isClosing, shown])
-  useEffect(
-    () =>
-      subscribeBackKey(() => {
-        setIsClosing(true)
-        return true
-      }),
-    [],
-  )
-  const overlayMotion = useAnimatedStyle(() => ({ opacity: shown.get() }))
-  const sheetMotion = useAnimatedStyle(() => ({
-    opacity: shown.get(),
-    transform: [{ translateY: 100 * (1 - shown.get()) }],
-  }))
-  return { isClosing, close: () => setIsClosing(true), overlayMotion, sheetMotion }
 }
 
 interface TagChipProps {
@@ -234,12 +195,6 @@ function NewTagField({ text, onType, onSubmit, onLeave }: NewTagFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
-  leaving: { pointerEvents: 'none' },
-  fill: StyleSheet.absoluteFill,
-  aboveKeyboard: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  sheet: { maxHeight: '70%', borderTopLeftRadius: 20, borderTopRightRadius: 20, paddingTop: 16 },
-  atBottomEdge: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0, borderBottomWidth: 0 },
   titleRow: {
     flexDirection: 'row',
     alignItems: 'center',

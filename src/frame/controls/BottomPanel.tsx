@@ -3,28 +3,35 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
+  Easing,
   useAnimatedStyle,
   useSharedValue,
   type WithTimingConfig,
   withSpring,
   withTiming,
 } from 'react-native-reanimated'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { subscribeBackKey } from '../../platform/backKey'
+import { KeyboardAvoidingView } from '../../platform/keyboard'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
 
 const CLOSING_DRAG = 80
+
+interface PanelMotion {
+  /** How far below its place the panel comes from. */
+  from: number
+  opening: WithTimingConfig
+  closing: WithTimingConfig & { duration: number }
+}
+
+const SHORT = { duration: 200, easing: Easing.bezier(0.4, 0, 0.2, 1) }
+const SHORT_RISE: PanelMotion = { from: 100, opening: SHORT, closing: SHORT }
 
 interface BottomPanelProps {
   visible: boolean
   onClose: () => void
   label: string
-  motion: {
-    /** How far below its place the panel comes from. */
-    from: number
-    opening: WithTimingConfig
-    closing: WithTimingConfig & { duration: number }
-  }
+  motion?: PanelMotion
   /** Shows a handle that drags the panel down. */
   draggable?: boolean
   style: ViewStyle
@@ -39,7 +46,7 @@ export function BottomPanel({
   visible,
   onClose,
   label,
-  motion,
+  motion = SHORT_RISE,
   draggable = false,
   style,
   children,
@@ -93,34 +100,37 @@ export function BottomPanel({
         onPress={onClose}
         style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
       />
-      <Animated.View
-        role="dialog"
-        aria-label={label}
-        style={[
-          styles.panel,
-          { backgroundColor: colors.surface },
-          style,
-          cardStyle,
-          styles.atBottomEdge,
-          rise,
-        ]}
-      >
-        {draggable && (
-          <GestureDetector gesture={drag} touchAction="none">
-            <View style={styles.handle} collapsable={false}>
-              <View style={[styles.bar, { backgroundColor: colors.borderStrong }]} />
-            </View>
-          </GestureDetector>
-        )}
-        {children}
-      </Animated.View>
+      <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
+        <Animated.View
+          role="dialog"
+          aria-label={label}
+          style={[
+            styles.panel,
+            { backgroundColor: colors.surface },
+            style,
+            cardStyle,
+            styles.atBottomEdge,
+            rise,
+          ]}
+        >
+          {draggable && (
+            <GestureDetector gesture={drag} touchAction="none">
+              <View style={styles.handle} collapsable={false}>
+                <View style={[styles.bar, { backgroundColor: colors.borderStrong }]} />
+              </View>
+            </GestureDetector>
+          )}
+          {children}
+        </Animated.View>
+      </KeyboardAvoidingView>
     </Animated.View>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', zIndex: 1 },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
   leaving: { pointerEvents: 'none' },
+  aboveKeyboard: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden' },
   atBottomEdge: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0, borderBottomWidth: 0 },
   handle: { height: 32, alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,50 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ComponentType } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useLanguage } from '../LanguageProvider'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+import { ThemedTextInput, type ThemedTextInputProps } from './ThemedTextInput'
+
+interface SearchFieldProps {
+  text: string
+  onType: (text: string) => void
+  /** The text field itself: a sheet has its own. */
+  Input?: ComponentType<ThemedTextInputProps>
+  style?: StyleProp<ViewStyle>
+}
+
+/** Narrows the list below it. */
+export function SearchField({ text, onType, Input = ThemedTextInput, style }: SearchFieldProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { fieldStyle } = useThemeStyles()
+  return (
+    <View style={[styles.box, { backgroundColor: colors.surfaceAlt }, fieldStyle, style]}>
+      <MaterialIcons name="search" size={20} color={colors.icon} />
+      <Input
+        value={text}
+        onChangeText={onType}
+        placeholder={t('common.search')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('common.search')}
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="search"
+        style={[styles.text, { color: colors.text }]}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16,
+    paddingLeft: 12,
+    borderRadius: 14,
+    overflow: 'hidden',
+  },
+  text: { flex: 1, minWidth: 0, height: 42, paddingHorizontal: 8, fontSize: 15 },
+})
