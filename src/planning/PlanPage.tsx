@@ -42,7 +42,7 @@ export function PlanPage() {
       if (error && shoppingItems.length === 0) return <ListUnreadable onRetry={refreshAll} />
       return (
         // The last button can be scrolled clear of the add button.
-        <FormScrollView contentContainerStyle={{ paddingBottom: insets.bottom + 120 }}>
+        <FormScrollView contentContainerStyle={{ paddingTop: 12, paddingBottom: insets.bottom + 120 }}>
           <PlanShoppingSection
             embeddedInTab
             weekKey={week.key}
@@ -54,7 +54,16 @@ export function PlanPage() {
     }
     if (error && plans.length === 0) return <ListUnreadable onRetry={refreshAll} />
     if (week.plans.length === 0) return <EmptyWeek aiPlanning={aiPlanning} />
-    return <WeekDays week={week} today={today} onOpenDay={tab.openDay} onSyncShopping={syncWeekShopping} />
+    // A week opens at its start, however far the one before it was scrolled.
+    return (
+      <WeekDays
+        key={week.key}
+        week={week}
+        today={today}
+        onOpenDay={tab.openDay}
+        onSyncShopping={syncWeekShopping}
+      />
+    )
   }
 
   return (
@@ -113,7 +122,7 @@ const comingFrom = (side: 1 | -1) => ({
 })
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, gap: 12 },
+  screen: { flex: 1 },
   body: { flex: 1 },
   loading: { flex: 1, paddingBottom: 140 },
 })

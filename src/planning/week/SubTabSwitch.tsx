@@ -81,7 +81,14 @@ const sliding = {
 } as const
 
 const styles = StyleSheet.create({
-  switch: { flexDirection: 'row', gap: GAP, marginHorizontal: 16, padding: EDGE, borderRadius: 22 },
+  switch: {
+    flexDirection: 'row',
+    gap: GAP,
+    marginTop: 12,
+    marginHorizontal: 16,
+    padding: EDGE,
+    borderRadius: 22,
+  },
   ruled: { borderRadius: 0, borderBottomWidth: StyleSheet.hairlineWidth },
   pill: { position: 'absolute', top: EDGE, bottom: EDGE, left: EDGE, borderRadius: 19 },
   line: { bottom: 0, borderRadius: 0, borderBottomWidth: 2 },

@@ -61,7 +61,7 @@ function WeekActions({ onSyncShopping }: { onSyncShopping: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 12, paddingHorizontal: 16, paddingTop: 2 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: 14 },
   actions: {
     flexDirection: 'row',
     gap: 12,

@@ -18,17 +18,18 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
     // A second tap before the list shows the new rows would store them twice.
     if (isAdding.current) return
     isAdding.current = true
-    try {
-      await addShoppingItemsBatch(additions)
-      haptics.success()
-      const added = t('plan.generateShoppingSyncSuccess', additions.length)
-      const atHome = excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join('、'))
-      showAlert(t('common.success'), atHome ? `${added}\n\n${atHome}` : added)
-    } catch (error) {
-      console.error('Week shopping failed:', error)
-    } finally {
-      isAdding.current = false
-    }
+    await addShoppingItemsBatch(additions).then(
+      () => reportAdded(additions.length, excluded),
+      error => console.error('Week shopping failed:', error),
+    )
+    isAdding.current = false
+  }
+
+  function reportAdded(count: number, excluded: string[]) {
+    haptics.success()
+    const added = t('plan.generateShoppingSyncSuccess', count)
+    const atHome = excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join('、'))
+    showAlert(t('common.success'), atHome ? `${added}\n\n${atHome}` : added)
   }
 
   return function syncWeekShopping() {
