@@ -1,6 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { useDatabase } from '../data/DatabaseProvider'
 import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../domain/meals'
+import type { PlanRecipeRef } from '../domain/records'
 import { Sheet, type SheetProps } from '../frame/controls/Sheet'
 import { SheetScrollView } from '../frame/controls/SheetParts'
 import { ThemedText } from '../frame/controls/ThemedText'
@@ -104,6 +106,8 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const mealName = useMealName({ mealSettings })
+  const { recipes: library } = useDatabase()
+  const nameNow = ({ id, name }: PlanRecipeRef) => library.find(recipe => recipe.id === id)?.name ?? name
   return (
     <Pressable
       role="button"
@@ -129,7 +133,7 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
             {mealName(id)}
           </ThemedText>
           <ThemedText numberOfLines={1} style={[styles.dishes, { color: colors.text }]}>
-            {recipes.map(({ name }) => name).join('、')}
+            {recipes.map(nameNow).join('、')}
           </ThemedText>
         </View>
       ))}

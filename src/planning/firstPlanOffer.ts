@@ -73,8 +73,12 @@ export async function offerRemindersAfterFirstPlan(
 }
 
 /** The same for the screen that saved the plan and is closing now: the offer waits until it has gone. */
-export function offerRemindersOnceClosed(language: ResolvedLanguage, mealSettings: MealSetting[]): void {
-  clock.after(350, () => void offerRemindersAfterFirstPlan(language, mealSettings))
+export function offerRemindersOnceClosed(
+  language: ResolvedLanguage,
+  mealSettings: MealSetting[],
+  closingMs = 350,
+): void {
+  clock.after(closingMs, () => void offerRemindersAfterFirstPlan(language, mealSettings))
 }
 
 async function enableReminders(

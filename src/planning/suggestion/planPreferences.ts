@@ -97,17 +97,17 @@ function nameChosenMeals({ mealIds }: AiPlanPreferences, { mealSettings, t }: Pr
 
 /** The preferences as the model reads them. */
 export function buildAiPlanPrompt(preferences: AiPlanPreferences, texts: PreferenceTexts): string {
-  const { scope, customDates, people, notes } = preferences
+  const { scope, customDates, mealIds, people, notes } = preferences
   const { tastes, t } = texts
   const parts = [
     [t('plan.aiPromptScope'), t(SCOPE_LABELS[scope])],
-    [t('plan.aiPromptDate'), scope === 'custom' && customDates.join('、')],
-    [t('plan.aiPromptMeals'), nameChosenMeals(preferences, texts)],
-    [t('plan.aiPromptTaste'), listSelectedTasteLabels(tastes, t).join('、')],
+    [t('plan.aiPromptDate'), scope === 'custom' && customDates.length > 0 && customDates.join('、')],
+    [t('plan.aiPromptMeals'), mealIds.length > 0 && nameChosenMeals(preferences, texts)],
+    [t('plan.aiPromptTaste'), tastes.selected.length > 0 && listSelectedTasteLabels(tastes, t).join('、')],
     [t('plan.aiPromptPeople'), `${people}人`],
-    [t('plan.aiPromptExtra'), notes.trim()],
+    [t('plan.aiPromptExtra'), notes.trim() || false],
   ]
-  return parts.flatMap(([label, value]) => (value ? `${label}：${value}` : [])).join('；')
+  return parts.flatMap(([label, value]) => (value === false ? [] : `${label}：${value}`)).join('；')
 }
 
 /** The preferences in one line, for the user. */

@@ -132,7 +132,7 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     onClose()
     setPreferences(current => ({ ...current, notes: '' }))
     haptics.success()
-    const offerReminders = () => offerRemindersOnceClosed(resolvedLanguage, mealSettings)
+    const offerReminders = () => offerRemindersOnceClosed(resolvedLanguage, mealSettings, 250)
     showAlert(t('common.success'), t('plan.aiPlanSuccess'), [
       { text: t('common.confirm'), onPress: isFirstPlan ? offerReminders : undefined },
     ])
