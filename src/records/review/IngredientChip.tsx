@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
   chip: {
     flex: 1,
     justifyContent: 'center',
-    paddingHorizontal: 4,
+    paddingHorizontal: 3,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 5,
   },

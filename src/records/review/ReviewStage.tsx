@@ -5,7 +5,13 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import type { MonthlyFoodStats } from '../monthlyFood'
 import { IngredientChip } from './IngredientChip'
-import { createEmphasis, getCategoryColor, getIngredientFontSize, type Selection } from './monthReview'
+import {
+  createEmphasis,
+  fitFontSize,
+  getCategoryColor,
+  getIngredientFontSize,
+  type Selection,
+} from './monthReview'
 import { PhotoTile } from './PhotoTile'
 import { getReviewTexts } from './reviewTexts'
 import { TileZone } from './TileZone'
@@ -61,14 +67,14 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
     )
   }
 
-  function renderIngredient({ id }: OrbitBody) {
+  function renderIngredient({ id, width }: OrbitBody) {
     const stat = ingredientsByName.get(id)
     return (
       stat && (
         <IngredientChip
           name={id}
           color={getCategoryColor(stat.category, colorScheme)}
-          fontSize={getIngredientFontSize(stat, highestCount)}
+          fontSize={fitFontSize(id, getIngredientFontSize(stat, highestCount), width - 8)}
           emphasis={emphasis.ofIngredient(id)}
           isSelected={selection.ingredient === id}
           onPress={() => setSelection({ occasion, ingredient: id })}

@@ -70,6 +70,13 @@ export function getIngredientFontSize({ count }: { count: number }, highestCount
   return Math.min(19, Math.max(13, 13 + 6 * Math.sqrt(count / highestCount)))
 }
 
+/** As much smaller as it takes for a name to fit into a width, down to where it is still readable. */
+export function fitFontSize(name: string, fontSize: number, width: number): number {
+  // Latin letters are about two thirds as wide as Chinese characters.
+  const length = [...name].reduce((sum, letter) => sum + (letter > '\u2e7f' ? 1 : 0.66), 0)
+  return Math.min(fontSize, Math.max(10, width / length))
+}
+
 /** The tile that was touched last: a photo or an ingredient. */
 export interface Selection {
   photoId?: string

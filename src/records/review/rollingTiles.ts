@@ -18,7 +18,8 @@ interface Zone {
   size: ZoneSize
   bodies: OrbitBody[]
   draw: (places: TilePlaces) => void
-  drawn?: { bodies: OrbitBody[]; places: TilePlaces }
+  drawnBodies?: OrbitBody[]
+  drawnPlaces: TilePlaces
 }
 
 function toPlaces(bodies: OrbitBody[]): TilePlaces {
@@ -38,7 +39,7 @@ export function createRollingTiles(playTap: (style: TapStyle) => Promise<void>) 
     /** Puts new tiles into a zone. They sink a little from where they are. */
     layOut(name: ZoneName, bodies: OrbitBody[], size: ZoneSize, draw: Zone['draw']) {
       if (size !== zones.get(name)?.size) contactPool = createContactPool()
-      zones.set(name, { size, bodies: applyEntryDrift(bodies, meter.getTilt()), draw })
+      zones.set(name, { size, bodies: applyEntryDrift(bodies, meter.getTilt()), draw, drawnPlaces: [] })
     },
     tick(now: number) {
       const tilt = meter.getTilt()
@@ -53,15 +54,16 @@ export function createRollingTiles(playTap: (style: TapStyle) => Promise<void>) 
     /** Draws the zones in which something moved. */
     draw() {
       for (const zone of zones.values()) {
-        const { bodies, drawn } = zone
-        if (bodies === drawn?.bodies) continue
-        const places = toPlaces(bodies)
-        const hasMoved = places.some(
-          (value, index) =>
-            Math.abs(value - (drawn?.places[index] ?? Number.POSITIVE_INFINITY)) > VISIBLE_MOVE,
-        )
-        zone.drawn = { bodies, places: drawn && !hasMoved ? drawn.places : places }
-        if (hasMoved) zone.draw(places)
+        if (zone.bodies === zone.drawnBodies) continue
+        zone.drawnBodies = zone.bodies
+        const places = toPlaces(zone.bodies)
+        const hasMoved = places.some((value, index) => {
+          const drawn = zone.drawnPlaces[index]
+          return drawn === undefined || Math.abs(value - drawn) > VISIBLE_MOVE
+        })
+        if (!hasMoved) continue
+        zone.drawnPlaces = places
+        zone.draw(places)
       }
     },
   }

@@ -85,11 +85,11 @@ function repel(a: OrbitBody, b: OrbitBody) {
   b.vy += (y / distance) * strength
 }
 
+/** A tile's way along one axis. */
 interface Course {
-  /** Before the tick. */
   position: number
   /** Before the tick. */
-  speed: number
+  oldVelocity: number
   /** In this tick. */
   velocity: number
   pull: number
@@ -97,7 +97,7 @@ interface Course {
 
 /** Moves a tile along one axis, up to a wall. `side` is -1 or 1 when it met one. */
 function moveBetweenWalls(
-  { position, speed, velocity, pull }: Course,
+  { position, oldVelocity, velocity, pull }: Course,
   [low, high]: [number, number],
   bounce: number,
 ) {
@@ -107,7 +107,7 @@ function moveBetweenWalls(
   const wall = side < 0 ? low : high
   const impact = Math.max(0, velocity * side)
   const wasLeaning = Math.abs(position - wall) <= 1.2
-  const isKnock = impact > 2.9 && (!wasLeaning || speed * side > 0.62)
+  const isKnock = impact > 2.9 && (!wasLeaning || oldVelocity * side > 0.62)
   const staysThere = pull * side >= 0 || impact < BOUNCING_SPEED
   return {
     position: wall,
@@ -188,12 +188,12 @@ export function stepBodies(
     velocityY *= share
 
     const x = moveBetweenWalls(
-      { position: body.x, speed: body.vx, velocity: velocityX, pull: pullX },
+      { position: body.x, oldVelocity: body.vx, velocity: velocityX, pull: pullX },
       [0, Math.max(0, zone.width - body.width)],
       options.bounce,
     )
     const y = moveBetweenWalls(
-      { position: body.y, speed: body.vy, velocity: velocityY, pull: pullY },
+      { position: body.y, oldVelocity: body.vy, velocity: velocityY, pull: pullY },
       [options.topInset, Math.max(options.topInset, zone.height - body.height)],
       options.bounce,
     )
