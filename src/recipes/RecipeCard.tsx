@@ -11,11 +11,13 @@ import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { formatDurationLabel } from './durationLabel'
+import { TILE_PICTURE_SHAPE } from './recipeCardSize'
 
 interface RecipeItemProps {
   item: PlannedRecipe
   isGridLayout: boolean
   gridCardWidth: number
+  height: number
   onPress: (recipe: PlannedRecipe) => void
   onEdit: (recipe: PlannedRecipe) => void
   onDelete: (recipe: PlannedRecipe) => void
@@ -27,6 +29,7 @@ export function RecipeItem({
   item,
   isGridLayout,
   gridCardWidth,
+  height,
   onPress,
   onEdit,
   onDelete,
@@ -61,8 +64,7 @@ export function RecipeItem({
         onLongPress={openMenu}
         style={({ pressed }) => [
           styles.card,
-          isGridLayout && styles.asHighAsItsNeighbour,
-          { backgroundColor: colors.surface },
+          { height, backgroundColor: colors.surface },
           cardStyle,
           pressed && styles.pressed,
         ]}
@@ -210,7 +212,6 @@ function RecipePicture({ uri, style }: { uri?: string; style: object }) {
 
 const styles = StyleSheet.create({
   card: { borderRadius: 16, overflow: 'hidden' },
-  asHighAsItsNeighbour: { flexGrow: 1 },
   pressed: { opacity: 0.8 },
   more: {
     position: 'absolute',
@@ -222,7 +223,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10 },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 10 },
   rowPicture: { width: 78, height: 78, borderRadius: 12 },
   rowTexts: { flex: 1, minWidth: 0, gap: 3 },
   name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
@@ -231,8 +232,8 @@ const styles = StyleSheet.create({
   tags: { flexDirection: 'row', gap: 4, paddingRight: 36 },
   tag: { flexShrink: 1, borderRadius: 8, paddingHorizontal: 6, paddingVertical: 1 },
   tagText: { fontSize: 11, lineHeight: 15 },
-  tilePicture: { width: '100%', aspectRatio: 1.18 },
-  tileTexts: { gap: 6, padding: 10 },
+  tilePicture: { width: '100%', aspectRatio: TILE_PICTURE_SHAPE },
+  tileTexts: { flex: 1, justifyContent: 'space-between', gap: 6, padding: 10 },
   tileMeta: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 16 },
   iconAndText: { flexDirection: 'row', alignItems: 'center', gap: 3, flexShrink: 1 },
   atEnd: { marginLeft: 'auto' },

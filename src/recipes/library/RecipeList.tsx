@@ -1,9 +1,11 @@
 import { useEffect, useRef } from 'react'
-import { FlatList, StyleSheet, useWindowDimensions } from 'react-native'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { PlannedRecipe } from '../../domain/records'
 import { useTheme } from '../../frame/theme/ThemeProvider'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { RecipeItem } from '../RecipeCard'
+import { recipeRowHeight, recipeTileHeight } from '../recipeCardSize'
 import type { LayoutMode } from './useLayoutMode'
 import type { RecipeActions } from './useRecipeActions'
 
@@ -19,11 +21,15 @@ const GAP = 12
 
 export function RecipeList({ recipes, selection, layout, actions }: RecipeListProps) {
   const { themeStyle } = useTheme()
-  const { width: windowWidth } = useWindowDimensions()
+  const { cardStyle } = useThemeStyles()
+  const { width: windowWidth, fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const list = useRef<FlatList>(null)
   const isGrid = layout === 'grid'
   const gridCardWidth = Math.max(140, Math.floor((windowWidth - 32 - GAP) / 2))
+  const surroundings = { fontScale, outlined: cardStyle !== undefined }
+  const cardHeight = isGrid ? recipeTileHeight(gridCardWidth, surroundings) : recipeRowHeight(surroundings)
+  const rowHeight = cardHeight + GAP
 
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [selection])
 
@@ -36,27 +42,30 @@ export function RecipeList({ recipes, selection, layout, actions }: RecipeListPr
       // By place: a search then changes the rows on the screen, where it would have to build new ones.
       keyExtractor={(_, place) => String(place)}
       renderItem={({ item }) => (
-        <RecipeItem
-          item={item}
-          isGridLayout={isGrid}
-          gridCardWidth={gridCardWidth}
-          onPress={actions.open}
-          onEdit={actions.edit}
-          onDelete={actions.remove}
-          onAddToPlan={actions.addToPlan}
-        />
+        <View style={styles.place}>
+          <RecipeItem
+            item={item}
+            isGridLayout={isGrid}
+            gridCardWidth={gridCardWidth}
+            height={cardHeight}
+            onPress={actions.open}
+            onEdit={actions.edit}
+            onDelete={actions.remove}
+            onAddToPlan={actions.addToPlan}
+          />
+        </View>
       )}
+      getItemLayout={(_, row) => ({ length: rowHeight, offset: rowHeight * row, index: row })}
       numColumns={isGrid ? 2 : 1}
       columnWrapperStyle={isGrid && styles.columns}
       initialNumToRender={8}
       maxToRenderPerBatch={8}
-      windowSize={3}
+      windowSize={5}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={styles.list}
       contentContainerStyle={[
-        styles.content,
         isGrid ? styles.gridContent : styles.listContent,
         // The last card can be scrolled clear of the add button.
         { paddingBottom: insets.bottom + 140 },
@@ -67,7 +76,7 @@ export function RecipeList({ recipes, selection, layout, actions }: RecipeListPr
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  content: { gap: GAP },
+  place: { paddingBottom: GAP },
   columns: { gap: GAP },
   gridContent: { paddingHorizontal: 16, paddingTop: 8 },
   listContent: { paddingLeft: 8, paddingRight: 16, paddingTop: 2 },
