@@ -1,5 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import type { Recipe } from '../../domain/records'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -9,19 +10,20 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { listMatchDetails, summarizeMatch } from './matchTexts'
 import type { RecipeMatch } from './recipeMatches'
 
-interface MatchedRecipeProps extends RecipeMatch {
+interface MatchedRecipeProps {
+  entry: RecipeMatch
   /** Shows the match line by line in place of its summary. */
   isUnfolded: boolean
   canAdd: boolean
-  onUnfold: () => void
-  onShowRecipe: () => void
-  onAdd: () => void
+  /** Nothing when the row folds again. */
+  onUnfold: (id: number | undefined) => void
+  onShowRecipe: (recipe: Recipe) => void
+  onAdd: (entry: RecipeMatch) => void
 }
 
 /** A recipe, what of it is at home, and the way into a meal. */
 export function MatchedRecipe({
-  recipe: { name, image },
-  match,
+  entry,
   isUnfolded,
   canAdd,
   onUnfold,
@@ -31,6 +33,9 @@ export function MatchedRecipe({
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
+  const { recipe, match } = entry
+  const { name } = recipe
+  const showRecipe = () => onShowRecipe(recipe)
   const needsPairs = match.related.length > 0
   const summary = summarizeMatch(t, match)
   return (
@@ -38,15 +43,15 @@ export function MatchedRecipe({
       <Pressable
         role="button"
         accessibilityLabel={`${t('pantryMeal.details')}：${name}`}
-        onPress={onShowRecipe}
+        onPress={showRecipe}
         style={({ pressed }) => pressed && styles.pressed}
       >
-        <RecipePicture uri={image} size={72} />
+        <RecipePicture uri={recipe.image} size={72} />
       </Pressable>
       <View style={styles.texts}>
         <Pressable
           role="button"
-          onPress={onShowRecipe}
+          onPress={showRecipe}
           style={({ pressed }) => [styles.title, pressed && styles.pressed]}
         >
           <ThemedText numberOfLines={needsPairs ? 1 : 2} style={[styles.name, { color: colors.text }]}>
@@ -58,7 +63,7 @@ export function MatchedRecipe({
           role="button"
           accessibilityLabel={`${name}，${summary}`}
           aria-expanded={isUnfolded}
-          onPress={onUnfold}
+          onPress={() => onUnfold(isUnfolded ? undefined : recipe.id)}
           style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
         >
           <View style={styles.details}>
@@ -74,7 +79,7 @@ export function MatchedRecipe({
           </View>
           <MaterialIcons name={isUnfolded ? 'expand-less' : 'expand-more'} size={20} color={colors.icon} />
         </Pressable>
-        <AddButton name={name} disabled={!canAdd} onPress={onAdd} />
+        <AddButton name={name} disabled={!canAdd} onPress={() => onAdd(entry)} />
       </View>
     </ThemedSurface>
   )

@@ -32,6 +32,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
   const [shownRecipe, setShownRecipe] = useState<Recipe>()
   const [pending, setPending] = useState<PendingMeal>()
   const hasMeals = mealSettings.some(({ enabled }) => enabled)
+  const add = (entry: RecipeMatch) => setPending({ ...entry, confirmationId: randomUUID() })
 
   return (
     <>
@@ -39,17 +40,19 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
       <SheetFlatList
         data={found.rows}
         keyExtractor={({ recipe }: RecipeMatch) => String(recipe.id)}
-        renderItem={({ item: { recipe, match } }: { item: RecipeMatch }) => (
+        renderItem={({ item }: { item: RecipeMatch }) => (
           <MatchedRecipe
-            recipe={recipe}
-            match={match}
-            isUnfolded={recipe.id === unfoldedId}
+            entry={item}
+            isUnfolded={item.recipe.id === unfoldedId}
             canAdd={hasMeals && !pending}
-            onUnfold={() => setUnfoldedId(recipe.id === unfoldedId ? undefined : recipe.id)}
-            onShowRecipe={() => setShownRecipe(recipe)}
-            onAdd={() => setPending({ recipe, match, confirmationId: randomUUID() })}
+            onUnfold={setUnfoldedId}
+            onShowRecipe={setShownRecipe}
+            onAdd={add}
           />
         )}
+        initialNumToRender={6}
+        maxToRenderPerBatch={6}
+        windowSize={5}
         ListHeaderComponent={
           <View style={styles.head}>
             <SelectedIngredients

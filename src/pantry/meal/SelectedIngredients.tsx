@@ -115,7 +115,15 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   chipText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  toggle: { minHeight: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2 },
+  toggle: {
+    minHeight: 40,
+    marginTop: -8,
+    marginBottom: -4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+  },
   toggleText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   pressed: { opacity: 0.6 },
 })
