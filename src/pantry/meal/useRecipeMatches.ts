@@ -43,8 +43,8 @@ export function useRecipeMatches() {
     },
     rows: orderByMainIngredient([...matches, ...aiMatches]),
     hasLocalMatches: matches.length > 0,
-    /** Their rows may stand far below the others. */
-    aiSuggestions: aiMatches.map(({ recipe }) => recipe.name),
+    /** The first of them: their rows may stand far below the others. */
+    aiSuggestions: aiMatches.slice(0, 12).map(({ recipe }) => recipe.name),
     problem: findProblem(),
     canAskAi: isAiOffered && names.length > 0 && others.length > 0,
     isAskingAi: pairing.status === 'loading',
