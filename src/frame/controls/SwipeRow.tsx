@@ -19,13 +19,23 @@ interface SwipeRowProps {
   /** Of the list: it lets one row at a time stay open. */
   openRow: OpenRow
   enabled: boolean
+  /** How much further the finger goes than the row. */
+  friction?: number
   testID?: string
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** A row that a swipe to the left moves aside. What lies under it closes it again when it is pressed. */
-export function SwipeRow({ actions, openRow, enabled, testID, style, children }: SwipeRowProps) {
+export function SwipeRow({
+  actions,
+  openRow,
+  enabled,
+  friction = 2,
+  testID,
+  style,
+  children,
+}: SwipeRowProps) {
   const colors = useThemeColors()
   const { isOpen, swiping } = useSwipedRow(openRow)
   return (
@@ -33,7 +43,7 @@ export function SwipeRow({ actions, openRow, enabled, testID, style, children }:
       {...swiping}
       testID={testID}
       enabled={enabled}
-      friction={2}
+      friction={friction}
       rightThreshold={44}
       containerStyle={style}
       renderRightActions={() => (

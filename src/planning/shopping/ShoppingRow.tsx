@@ -1,17 +1,13 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { type ComponentProps, memo, useState } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import type { ShoppingItem } from '../../domain/records'
+import { createOpenRow } from '../../frame/controls/openRow'
+import { type SwipeAction, SwipeRow } from '../../frame/controls/SwipeRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { ignoreClickOfDrag } from '../../platform/dragClick'
 import { formatRecipeSource } from './shoppingSources'
-
-const PANEL_WIDTH = 174
-/** Never reached: a drag to the right on a closed row is none of the row's business. */
-const TOO_FAR = 10_000
 
 export interface ShoppingRowActions {
   complete: (id: number) => void
@@ -45,12 +41,9 @@ export const ShoppingRow = memo(function ShoppingRow({
 }: ShoppingRowProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const [isOpen, setIsOpen] = useState(false)
-  function endDrag(opens: boolean) {
-    ignoreClickOfDrag()
-    setIsOpen(opens)
-  }
-  const panel: PanelButtonProps[] = [
+  // Of its own: other rows may stay open beside it.
+  const [openRow] = useState(createOpenRow)
+  const panel: SwipeAction[] = [
     {
       icon: 'bookmark-outline',
       label: t('shopping.addToPantryAction'),
@@ -71,25 +64,7 @@ export const ShoppingRow = memo(function ShoppingRow({
     },
   ]
   return (
-    <Swipeable
-      friction={2.2}
-      rightThreshold={44}
-      overshootRight={false}
-      dragOffsetFromLeftEdge={isOpen ? undefined : TOO_FAR}
-      onSwipeableWillOpen={() => endDrag(true)}
-      onSwipeableWillClose={() => endDrag(false)}
-      renderRightActions={() => (
-        <View
-          aria-hidden={!isOpen}
-          importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
-          style={[styles.panel, { backgroundColor: colors.surfaceAlt }]}
-        >
-          {panel.map(button => (
-            <PanelButton key={button.icon} {...button} />
-          ))}
-        </View>
-      )}
-    >
+    <SwipeRow enabled friction={2.2} actions={panel} openRow={openRow}>
       <View style={[styles.face, { backgroundColor: colors.card }]}>
         <Pressable
           role="checkbox"
@@ -136,7 +111,7 @@ export const ShoppingRow = memo(function ShoppingRow({
           </Pressable>
         )}
       </View>
-    </Swipeable>
+    </SwipeRow>
   )
 }, saysTheSame)
 
@@ -151,29 +126,7 @@ export function TickBox({ isTicked }: { isTicked: boolean }) {
   )
 }
 
-interface PanelButtonProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
-  label: string
-  color: string
-  onPress: () => void
-}
-
-function PanelButton({ icon, label, color, onPress }: PanelButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.panelButton, pressed && styles.pressed]}
-    >
-      <MaterialIcons name={icon} size={22} color={color} />
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
-  panel: { width: PANEL_WIDTH, flexDirection: 'row' },
-  panelButton: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   face: { minHeight: 48, justifyContent: 'center' },
   tickArea: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
