@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../domain/meals'
 import type { PlanRecipeRef } from '../domain/records'
+import { ChoiceChip } from '../frame/controls/ChoiceChip'
 import { Sheet, type SheetProps } from '../frame/controls/Sheet'
 import { SheetScrollView } from '../frame/controls/SheetParts'
 import { ThemedText } from '../frame/controls/ThemedText'
@@ -142,40 +143,23 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
 }
 
 function MealChips({ offeredMeals, mealSettings, mealId, status, chooseMeal }: Choice) {
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
   const mealName = useMealName({ mealSettings })
   return (
     <View role="radiogroup" style={styles.chips}>
-      {offeredMeals.map(({ id }) => {
-        const isChosen = id === mealId
-        return (
-          <Pressable
-            key={id}
-            role="radio"
-            aria-checked={isChosen}
-            disabled={status !== 'idle'}
-            onPress={() => chooseMeal(id)}
-            style={[
-              styles.chip,
-              chipStyle,
-              isChosen
-                ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
-                : { backgroundColor: colors.surface, borderColor: colors.border },
-            ]}
-          >
-            <ThemedText aria-hidden style={styles.mealIcon}>
-              {getMealEmoji(id)}
-            </ThemedText>
-            <ThemedText
-              numberOfLines={1}
-              style={[styles.chipText, { color: isChosen ? colors.primary : colors.text }]}
-            >
-              {mealName(id)}
-            </ThemedText>
-          </Pressable>
-        )
-      })}
+      {offeredMeals.map(({ id }) => (
+        <ChoiceChip
+          key={id}
+          role="radio"
+          label={mealName(id)}
+          isChosen={id === mealId}
+          disabled={status !== 'idle'}
+          onPress={() => chooseMeal(id)}
+        >
+          <ThemedText aria-hidden style={styles.mealIcon}>
+            {getMealEmoji(id)}
+          </ThemedText>
+        </ChoiceChip>
+      ))}
     </View>
   )
 }
@@ -253,18 +237,7 @@ const styles = StyleSheet.create({
   mealName: { maxWidth: '40%', fontSize: 13, lineHeight: 20 },
   dishes: { flex: 1, fontSize: 14, lineHeight: 20 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: {
-    maxWidth: '100%',
-    minHeight: 42,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
   mealIcon: { fontSize: 16, lineHeight: 22 },
-  chipText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
   failure: { paddingHorizontal: 16, paddingBottom: 8, fontSize: 13, lineHeight: 19, textAlign: 'center' },
   footer: {
     flexDirection: 'row',

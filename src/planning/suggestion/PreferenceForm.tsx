@@ -10,9 +10,9 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealDisplayName } from '../meals'
-import { ChoiceChip } from './ChoiceChip'
 import { DateChooser } from './DateChooser'
 import { Divider, PlanningCard, SectionHeading } from './PlanningCard'
+import { PreferenceChip } from './PreferenceChip'
 import {
   type AiPlanScope,
   describeDate,
@@ -76,7 +76,7 @@ function TimeSection({ preferences, change, today }: MealPlanning) {
       <SectionHeading>{t('plan.aiSection.time')}</SectionHeading>
       <View role="radiogroup" style={styles.chips}>
         {Object.entries(SCOPE_LABELS).map(([offered, label]) => (
-          <ChoiceChip
+          <PreferenceChip
             key={offered}
             role="radio"
             label={t(label)}
@@ -128,7 +128,7 @@ function MealSection({ preferences, change }: MealPlanning) {
         {mealSettings
           .filter(meal => meal.enabled)
           .map(({ id }) => (
-            <ChoiceChip
+            <PreferenceChip
               key={id}
               role="checkbox"
               icon={<MealIcon mealId={id} size={20} />}

@@ -6,8 +6,8 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { ChoiceChip } from './ChoiceChip'
 import { SectionHeading } from './PlanningCard'
+import { PreferenceChip } from './PreferenceChip'
 import { toggle } from './planPreferences'
 import { listTasteOptions } from './tastes'
 import type { MealPlanning } from './useMealPlanning'
@@ -42,7 +42,7 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
           const { id, label } = option
           const isChosen = tastes.selected.includes(id)
           return (
-            <ChoiceChip
+            <PreferenceChip
               key={id}
               role="checkbox"
               label={label}

@@ -4,7 +4,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
-interface ChoiceChipProps {
+interface PreferenceChipProps {
   /** One of several, or any number of them. */
   role: 'radio' | 'checkbox'
   label: string
@@ -16,7 +16,7 @@ interface ChoiceChipProps {
 }
 
 /** A preference that is filled with the accent while it is chosen. */
-export function ChoiceChip({ role, label, isChosen, onPress, icon, action }: ChoiceChipProps) {
+export function PreferenceChip({ role, label, isChosen, onPress, icon, action }: PreferenceChipProps) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   return (
