@@ -47,12 +47,11 @@ export function ChoiceRow({ label, detail, isChosen, muted, onPress }: ChoiceRow
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 46,
+    minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     marginHorizontal: 8,
-    marginBottom: 2,
     paddingHorizontal: 12,
     paddingVertical: 6,
     borderRadius: 12,

@@ -33,7 +33,7 @@ export function SubTabSwitch({ active, onSwitch }: SubTabSwitchProps) {
       style={[
         styles.switch,
         illustrated
-          ? { backgroundColor: colors.surfaceMuted }
+          ? [styles.rounded, { backgroundColor: colors.surfaceMuted }]
           : [styles.ruled, { borderColor: colors.border }],
       ]}
     >
@@ -87,9 +87,10 @@ const styles = StyleSheet.create({
     marginTop: 12,
     marginHorizontal: 16,
     padding: EDGE,
-    borderRadius: 22,
   },
-  ruled: { borderRadius: 0, borderBottomWidth: StyleSheet.hairlineWidth },
+  // What scrolls below would show beside the round ends.
+  rounded: { marginBottom: 6, borderRadius: 22 },
+  ruled: { borderBottomWidth: StyleSheet.hairlineWidth },
   pill: { position: 'absolute', top: EDGE, bottom: EDGE, left: EDGE, borderRadius: 19 },
   line: { bottom: 0, borderRadius: 0, borderBottomWidth: 2 },
   half: { flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
