@@ -13,19 +13,14 @@ interface IllustratedIconProps {
 }
 
 /** A small drawing of the illustrated style: decoration, so a screen reader passes over it. */
-export function IllustratedIcon({
-  name,
-  size = 24,
-  style,
-  testID = `illustrated-icon-${name}`,
-}: IllustratedIconProps) {
+export function IllustratedIcon({ name, size = 24, style, testID }: IllustratedIconProps) {
   const { colorScheme } = useTheme()
   return (
     <View
       accessible={false}
       aria-hidden
       importantForAccessibility="no-hide-descendants"
-      testID={testID}
+      testID={testID ?? `illustrated-icon-${name}`}
       style={[{ width: size, height: size }, style]}
     >
       <SvgXml xml={renderIllustratedIconSvg(name, colorScheme === 'dark')} width={size} height={size} />

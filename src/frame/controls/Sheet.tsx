@@ -4,13 +4,14 @@ import {
   type BottomSheetModalProps,
   BottomSheetView,
 } from '@gorhom/bottom-sheet'
-import { memo, type ReactNode, useEffect, useRef, useState } from 'react'
+import { memo, type ReactNode, useEffect, useRef } from 'react'
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { useMadeOnce } from '../useMadeOnce'
 import { createSheetPresence } from './sheetPresence'
 
 export interface SheetProps {
@@ -61,7 +62,7 @@ export function Sheet({
   contentDrags = true,
   handle = true,
   stackBehavior = 'push',
-  keyboardBehavior = height === undefined ? 'interactive' : 'extend',
+  keyboardBehavior,
   bottomSafeArea = true,
   testID,
   children,
@@ -72,19 +73,19 @@ export function Sheet({
   const modal = useRef<BottomSheetModal>(null)
   // The host keeps the callbacks of the moment in which closing began; these are today's.
   const owner = useRef({ onClose, onRequestClose, busy })
-  const [presence] = useState(() =>
+  const presence = useMadeOnce(() =>
     createSheetPresence({
       present: () => modal.current?.present(),
       dismiss: () => modal.current?.dismiss(),
       closedByUser: () => owner.current.onClose(),
     }),
   )
-  const [requestClose] = useState(() => () => {
+  const requestClose = useMadeOnce(() => () => {
     if (owner.current.busy) return
     if (owner.current.onRequestClose) owner.current.onRequestClose()
     else modal.current?.dismiss()
   })
-  const [Backdrop] = useState(() => (props: BottomSheetBackdropProps) => (
+  const Backdrop = useMadeOnce(() => (props: BottomSheetBackdropProps) => (
     <SheetBackdrop {...props} onPress={requestClose} />
   ))
 
@@ -128,7 +129,7 @@ export function Sheet({
       // next one anywhere in a browser.
       enableContentPanningGesture={contentDrags}
       enableHandlePanningGesture={!busy}
-      keyboardBehavior={keyboardBehavior}
+      keyboardBehavior={keyboardBehavior ?? (height === undefined ? 'interactive' : 'extend')}
       keyboardBlurBehavior="restore"
       enableBlurKeyboardOnGesture
       handleComponent={handle ? undefined : null}

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { ThemedText } from '../controls/ThemedText'
 import { haptics } from '../haptics'
 import { useTheme } from '../theme/ThemeProvider'
+import { useMadeOnce } from '../useMadeOnce'
 import { createWheelColumnTurns, WHEEL_COLUMN_HEIGHT, WHEEL_ROW_HEIGHT } from './wheelRows'
 import { createWheelScrolling } from './wheelScrolling'
 
@@ -34,7 +35,7 @@ export function DateTimeWheelColumn({
   const { themeStyle } = useTheme()
   const scroller = useRef<ScrollView>(null)
   const latest = useRef({ values, selectedValue, disabled, onValueChange })
-  const [turns] = useState(() =>
+  const turns = useMadeOnce(() =>
     createWheelColumnTurns(
       () => latest.current,
       row => scroller.current?.scrollTo({ y: row * WHEEL_ROW_HEIGHT, animated: true }),
