@@ -13,7 +13,7 @@ export type PickResult =
 
 export interface PickOptions {
   from: 'camera' | 'library'
-  /** How many pictures may be chosen from the library; 1 when left out. */
+  /** How many pictures may be chosen from the library; 1 when left out, Infinity for all that the phone allows. */
   limit?: number
   /** Width and height of the frame that the user crops to; no cropping when left out. */
   crop?: [number, number]
@@ -30,7 +30,9 @@ export async function pickPictures(options: PickOptions): Promise<PickResult> {
     allowsEditing: !!crop && limit === 1,
     aspect: crop,
     allowsMultipleSelection: from === 'library' && limit > 1,
-    selectionLimit: limit,
+    // 0 stands for the phone's own limit; Android refuses to open the library with a higher one.
+    selectionLimit: Number.isFinite(limit) ? limit : 0,
+    orderedSelection: true,
   }
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { status: 'denied' }
   const picked =
