@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useState, useSyncExternalStore } from 'react'
 import { useDatabase } from '../data/DatabaseProvider'
 import type { CookRecord, Recipe } from '../domain/records'
 import { PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
@@ -23,14 +23,9 @@ interface RecordEditorSheetProps {
 export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
   const { t } = useLanguage()
   const { mealSettings, addCookRecord, updateCookRecord } = useDatabase()
-  const owner = { t, mealSettings, addCookRecord, updateCookRecord, onSaved }
-  const latest = useRef(owner)
-  const [editor] = useState(() => createRecordEditor(() => latest.current))
+  const [editor] = useState(createRecordEditor)
   const state = useSyncExternalStore(editor.subscribe, editor.read, editor.read)
 
-  useEffect(() => {
-    latest.current = owner
-  })
   useEffect(() => editor.abandon, [editor])
   useImperativeHandle(ref, () => ({ openCreate: editor.openCreate, openEdit: editor.openEdit }), [editor])
 
@@ -46,7 +41,12 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
         stackBehavior="replace"
         keyboardBehavior="interactive"
       >
-        <RecordFormView key={state.opening} editor={editor} state={state} />
+        <RecordFormView
+          key={state.opening}
+          editor={editor}
+          state={state}
+          onSave={() => editor.save({ t, mealSettings, addCookRecord, updateCookRecord, onSaved })}
+        />
       </Sheet>
       <PictureSourceSheet
         visible={state.isChoosingSource}

@@ -17,9 +17,10 @@ import { useNoteScrolling } from './useNoteScrolling'
 interface RecordFormViewProps {
   editor: RecordEditor
   state: RecordEditorState
+  onSave: () => void
 }
 
-export function RecordFormView({ editor, state }: RecordFormViewProps) {
+export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
   const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const { mealSettings } = useDatabase()
@@ -49,7 +50,7 @@ export function RecordFormView({ editor, state }: RecordFormViewProps) {
           color={colors.primary}
           disabled={isSaving}
           isBusy={isSaving}
-          onPress={editor.save}
+          onPress={onSave}
         />
       </View>
       <SheetScrollView

@@ -14,15 +14,18 @@ let savedDays: string[]
 
 beforeEach(() => {
   savedDays = []
-  editor = createRecordEditor(() => ({
+  editor = createRecordEditor()
+})
+afterEach(() => vi.restoreAllMocks())
+
+const save = () =>
+  editor.save({
     t: translators.en,
     mealSettings: [{ id: 'supper', name: 'Supper', enabled: true }],
     addCookRecord: insertCookRecord,
     updateCookRecord,
     onSaved: day => savedDays.push(day),
-  }))
-})
-afterEach(() => vi.restoreAllMocks())
+  })
 
 function pickPhotos(...names: string[]) {
   const uris = names.map(name => {
@@ -51,7 +54,7 @@ test('a new record keeps what was entered, photos in the order of their choice',
   await pickPhotos('a.jpg', 'b.png')
   editor.type({ note: ' less salt ' })
   editor.change({ mood: '😋', time: '07:30' })
-  await Promise.all([editor.save(), editor.save()])
+  await Promise.all([save(), save()])
 
   expect(savedDays).toEqual(['2025-03-05'])
   const [record, ...others] = await getAllCookRecords()
@@ -77,7 +80,7 @@ test('editing clears what was emptied and leaves the rest to the letter', async 
   editor.openEdit(record)
   editor.removePhoto('file:///b.jpg')
   editor.type({ recipeName: '  ' })
-  await editor.save()
+  await save()
   const bySource = await readRecord(record.id)
   expect(bySource).toMatchObject({ createdAt, mealType: 'lunch', recipeName: 'Untitled dish', note: 'good' })
   expect(bySource).toMatchObject({ images: ['file:///whole.jpg'], imageSources: undefined })
@@ -86,7 +89,7 @@ test('editing clears what was emptied and leaves the rest to the letter', async 
   editor.openEdit(bySource)
   editor.removePhoto('file:///whole.jpg')
   editor.type({ note: '' })
-  await editor.save()
+  await save()
   expect(await readRecord(record.id)).toMatchObject({ images: undefined, image: undefined, note: '' })
 })
 
@@ -98,7 +101,7 @@ test('what comes back late leaves the next form alone', async () => {
   await picking
   expect(editor.read()).toMatchObject({ isAddingPhoto: false, form: { photos: [] } })
 
-  const saving = editor.save()
+  const saving = save()
   editor.openCreate()
   expect(editor.read().form.record).toBe(record)
   editor.close()
@@ -114,11 +117,11 @@ test('a failed save keeps the form and can be tried again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   editor.openCreate('2025-02-30')
   editor.type({ recipeName: 'Pie' })
-  await editor.save()
+  await save()
   expect(phone.haptics.at(-1)).toBe('error')
   expect(editor.read()).toMatchObject({ isOpen: true, isSaving: false })
 
   editor.change({ date: '2025-02-28' })
-  await editor.save()
+  await save()
   expect((await getAllCookRecords()).at(0)).toMatchObject({ date: '2025-02-28', recipeName: 'Pie' })
 })

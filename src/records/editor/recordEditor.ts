@@ -17,9 +17,11 @@ export interface RecordEditorState {
   form: RecordForm
 }
 
-export interface RecordEditorOwner
+/** What saving a form takes. */
+export interface RecordSaving
   extends Pick<DatabaseValue, 'mealSettings' | 'addCookRecord' | 'updateCookRecord'> {
   t: Translate
+  /** Receives the day of the record. */
   onSaved?: (day: string) => void
 }
 
@@ -31,7 +33,7 @@ const atRest = { isSaving: false, isChoosingSource: false, isAddingPhoto: false 
  * The form for one cooked meal at a time. Cameras, copies and writes take their time, and meanwhile the form may
  * have been closed or opened for another record: what comes back late leaves it alone.
  */
-export function createRecordEditor(owner: () => RecordEditorOwner) {
+export function createRecordEditor() {
   const state = createLiveState<RecordEditorState>({
     opening: 0,
     isOpen: false,
@@ -88,7 +90,7 @@ export function createRecordEditor(owner: () => RecordEditorOwner) {
     },
 
     chooseSource(isChoosingSource: boolean) {
-      if (!read().isAddingPhoto) change({ isChoosingSource })
+      if (read().isOpen && !read().isAddingPhoto) change({ isChoosingSource })
     },
     /** A refused camera, a cancelled choice or a failure adds nothing. */
     async addPhotos(from: 'camera' | 'library') {
@@ -113,13 +115,12 @@ export function createRecordEditor(owner: () => RecordEditorOwner) {
       changeForm({ photos: read().form.photos.filter(photo => photo !== removed), photoSources })
     },
 
-    async save() {
+    async save({ t, mealSettings, addCookRecord, updateCookRecord, onSaved }: RecordSaving) {
       const { isOpen, isSaving, form } = read()
       if (!isOpen || isSaving) return
       const started = generation
       change({ isSaving: true })
       try {
-        const { t, mealSettings, addCookRecord, updateCookRecord } = owner()
         const entry = readRecordForm({ ...form, ...typed }, mealSettings, t('record.unnamedRecipe'))
         if (form.record) await updateCookRecord(form.record.id, entry)
         else await addCookRecord({ ...entry, note: entry.note || undefined, recipeId: form.recipeId })
@@ -133,7 +134,7 @@ export function createRecordEditor(owner: () => RecordEditorOwner) {
       if (started !== generation) return
       haptics.success()
       close()
-      owner().onSaved?.(form.date)
+      onSaved?.(form.date)
     },
 
     close,
