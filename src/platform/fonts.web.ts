@@ -1,4 +1,8 @@
 import type { Asset } from 'expo-asset'
+import type { StyleProp, TextStyle } from 'react-native'
+
+/** The browser draws every weight. */
+export const withDrawnWeight = (style: StyleProp<TextStyle>): StyleProp<TextStyle> => style
 
 /** Makes fonts, given by family name, available to texts; the browser fetches a font when a text uses it. */
 export function offerFonts(fonts: Record<string, Asset>): void {

@@ -1,4 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native'
+import { withDrawnWeight } from '../../platform/fonts'
 import { HANDDRAWN_FONT_FAMILY, ILLUSTRATED_FONT_FAMILY } from './fontFamilies'
 import type { ThemeStyle } from './themePreferences'
 
@@ -17,5 +18,5 @@ export function getThemeFontFamily(themeStyle: ThemeStyle): string | undefined {
 export function withThemeFont(themeStyle: ThemeStyle, style: StyleProp<TextStyle>): StyleProp<TextStyle> {
   if (themeStyle === 'handdrawn') return [style, handdrawn]
   if (themeStyle === 'illustrated') return [style, illustrated]
-  return [classic, style]
+  return [classic, withDrawnWeight(style)]
 }
