@@ -10,10 +10,12 @@ test('an edit is never lost without a question, and its steps stay where they we
     ingredients: ['Carrots', 'Beef', 'Leeks'].map(name => ({ name, amount: '1' })),
     ingredientCategories: ['蔬菜', '肉类', '蔬菜'],
     steps: ['Cut', 'Fry', 'Simmer'].map(description => ({ description })),
+    difficulty: '简单',
   })
   const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   const question = page.getByText('Discard unsaved changes?')
+  await page.getByText('Easy').waitFor()
   await button('Edit').click()
 
   const names = page.getByPlaceholder('Name', { exact: true })

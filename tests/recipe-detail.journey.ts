@@ -45,8 +45,15 @@ test('a cook scales a recipe, plans it for lunch, writes down how it went and de
   await page.getByText('这道食谱已经在所选餐次中').waitFor()
   await button('取消').click()
   await button('取消').waitFor({ state: 'detached' })
+  const address = page.url()
   await button('删除').click()
   await page.getByText('它已加入 1 个计划').waitFor()
   await button('删除').last().click()
+  await page.getByText('暂无食谱').waitFor()
+
+  // A link to it may outlive the recipe.
+  await page.goto(address)
+  await page.getByText('这道食谱已经不在了').waitFor()
+  await button('返回').click()
   await page.getByText('暂无食谱').waitFor()
 })

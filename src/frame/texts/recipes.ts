@@ -60,6 +60,11 @@ export const recipesTexts = {
     zh: '确定要删除"{0}"吗？它已加入 {1} 个计划，删除后计划中的这道食谱也会一并移除。',
     en: 'Are you sure you want to delete "{0}"? It is used in {1} plans, and will also be removed from those plans.',
   },
+  'recipes.gone': {
+    zh: '这道食谱已经不在了',
+    en: 'This recipe is no longer there',
+    hant: '這道食譜已經不在了',
+  },
   'recipes.ingredientsList': { zh: '食材清单', en: 'Ingredients' },
   'recipes.stepsTitle': { zh: '制作步骤', en: 'Steps' },
   'recipes.useTabbedDetail': { zh: '页签查看', en: 'Tabbed view' },

@@ -10,6 +10,7 @@ import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { CardTitle, DetailCard } from '../../recipes/detail/DetailCard'
@@ -45,7 +46,12 @@ function RecipeContent({ recipe }: { recipe: Recipe }) {
   const insets = useSafeAreaInsets()
   const [previewedUri, setPreviewedUri] = useState<string | null>(null)
   const { name, category, servings, duration, difficulty, ingredients, ingredientCategories, steps } = recipe
-  const facts = [category, servings && `${servings} ${t('recipes.servingsUnit')}`, duration, difficulty]
+  const facts = [
+    category,
+    servings && `${servings} ${t('recipes.servingsUnit')}`,
+    duration,
+    difficulty && translateDifficulty(t, difficulty),
+  ]
   const { introduction } = splitRecipeDescription(recipe.description)
   return (
     <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>

@@ -8,6 +8,7 @@ import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -60,6 +61,7 @@ export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardPro
 }
 
 function DishContent({ name, category, recipe }: PlannedDish) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const shownCategory = recipe?.category ?? category
   return (
@@ -76,7 +78,7 @@ function DishContent({ name, category, recipe }: PlannedDish) {
             </ThemedText>
           )}
           <Fact icon="schedule">{recipe?.duration}</Fact>
-          <Fact icon="bar-chart">{recipe?.difficulty}</Fact>
+          <Fact icon="bar-chart">{recipe?.difficulty && translateDifficulty(t, recipe.difficulty)}</Fact>
         </View>
       </View>
       {recipe && <MaterialIcons name="chevron-right" size={22} color={colors.icon} />}

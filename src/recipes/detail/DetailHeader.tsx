@@ -5,12 +5,11 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 interface DetailHeaderProps {
   onBack: () => void
-  onAddToPlan: () => void
-  onEdit: () => void
-  onDelete: () => void
+  /** Absent while there is no recipe to do anything with. */
+  recipeActions?: { addToPlan: () => void; edit: () => void; remove: () => void }
 }
 
-export function DetailHeader({ onBack, onAddToPlan, onEdit, onDelete }: DetailHeaderProps) {
+export function DetailHeader({ onBack, recipeActions }: DetailHeaderProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
@@ -23,14 +22,23 @@ export function DetailHeader({ onBack, onAddToPlan, onEdit, onDelete }: DetailHe
         style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
       />
       <View style={styles.space} />
-      <IconButton
-        icon="event-available"
-        label={t('recipePlan.title')}
-        color={colors.primary}
-        onPress={onAddToPlan}
-      />
-      <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={onEdit} />
-      <IconButton icon="delete-outline" label={t('common.delete')} color={colors.danger} onPress={onDelete} />
+      {recipeActions && (
+        <>
+          <IconButton
+            icon="event-available"
+            label={t('recipePlan.title')}
+            color={colors.primary}
+            onPress={recipeActions.addToPlan}
+          />
+          <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={recipeActions.edit} />
+          <IconButton
+            icon="delete-outline"
+            label={t('common.delete')}
+            color={colors.danger}
+            onPress={recipeActions.remove}
+          />
+        </>
+      )}
     </View>
   )
 }

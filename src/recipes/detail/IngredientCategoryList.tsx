@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import type { RecipeIngredient } from '../../domain/records'
+import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { groupIngredientLines } from '../ingredientList'
 
@@ -32,9 +32,7 @@ export function IngredientCategoryList({
     <View style={styles.groups}>
       {groups.map(([category, lines]) => (
         <View key={category}>
-          <ThemedText role="heading" style={[styles.title, { color: colors.primary }]}>
-            {ingredientCategoryLabel(t, category)}
-          </ThemedText>
+          <IngredientCategoryHeading category={category} />
           {lines.map((line, index) => (
             <View key={index} style={[styles.line, { borderColor: colors.border }]}>
               <ThemedText style={[styles.number, { color: colors.textMuted }]}>{`${index + 1}.`}</ThemedText>
@@ -50,7 +48,6 @@ export function IngredientCategoryList({
 const styles = StyleSheet.create({
   none: { fontSize: 14, lineHeight: 20, fontStyle: 'italic' },
   groups: { gap: 16 },
-  title: { fontSize: 14, lineHeight: 20, fontWeight: '700', marginBottom: 2 },
   line: { flexDirection: 'row', gap: 6, paddingVertical: 9, borderBottomWidth: StyleSheet.hairlineWidth },
   number: { minWidth: 22, fontSize: 14, lineHeight: 21, fontVariant: ['tabular-nums'] },
   text: { flex: 1, fontSize: 15, lineHeight: 21 },

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Stack } from 'expo-router'
 import { useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
@@ -19,6 +19,7 @@ import { DetailCard } from './DetailCard'
 import { DetailHeader } from './DetailHeader'
 import { ImagePreview } from './ImagePreview'
 import { IngredientsAndSteps } from './IngredientsAndSteps'
+import { NoRecipe } from './NoRecipe'
 import { type PageTab, PageTabs } from './PageTabs'
 import { PreviewablePicture } from './PreviewablePicture'
 import { RecipeInfoCard } from './RecipeInfoCard'
@@ -40,7 +41,8 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
   const colors = useThemeColors()
   const { illustrated, chipStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
-  const { recipe, servings, amountScale, stepServings, saveServings } = useShownRecipe(id)
+  const { recipe, hasFailed, readAgain, servings, amountScale, stepServings, saveServings } =
+    useShownRecipe(id)
   const actions = useDetailActions(recipe, fromPlanId)
   const [layout, chooseLayout] = useDetailLayout()
   const recordEditor = useRef<RecordEditorHandle>(null)
@@ -50,10 +52,12 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
   const [servingsDraft, setServingsDraft] = useState<string | null>(null)
   const [isPlanning, setIsPlanning] = useState(false)
 
+  const screen = [styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]
   if (!recipe) {
     return (
-      <View style={[styles.loading, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-        <ActivityIndicator size="large" color={colors.primary} />
+      <View style={screen}>
+        <DetailHeader onBack={actions.leave} />
+        <NoRecipe isGone={recipe === null} hasFailed={hasFailed} onRetry={readAgain} />
       </View>
     )
   }
@@ -70,7 +74,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
   }
 
   return (
-    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
+    <View style={screen}>
       <Stack.Screen
         options={{
           // While typing, only a swipe from the very edge goes back.
@@ -79,9 +83,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
       />
       <DetailHeader
         onBack={actions.leave}
-        onAddToPlan={() => setIsPlanning(true)}
-        onEdit={actions.edit}
-        onDelete={actions.remove}
+        recipeActions={{ addToPlan: () => setIsPlanning(true), edit: actions.edit, remove: actions.remove }}
       />
       <FormScrollView
         showsVerticalScrollIndicator={false}
@@ -156,7 +158,6 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
 }
 
 const styles = StyleSheet.create({
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   screen: { flex: 1 },
   content: { gap: 12, paddingHorizontal: 16, paddingTop: 4 },
   cover: { height: 200, padding: 0, overflow: 'hidden' },

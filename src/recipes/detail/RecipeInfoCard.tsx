@@ -5,6 +5,7 @@ import type { Recipe } from '../../domain/records'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useRecipeCaloriesEnabled } from '../displayPreferences'
 import { splitRecipeDescription } from '../ingredientList'
@@ -14,6 +15,7 @@ import { getSourcePlatform } from './recipeSource'
 
 /** What the recipe is, before what goes into it. */
 export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpenSource: () => void }) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const showsNutrition = useRecipeCaloriesEnabled()
   const { name, category, description, duration, difficulty, sourceUrl } = recipe
@@ -34,7 +36,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
       {(!!duration || !!difficulty || !!sourceUrl) && (
         <View style={styles.meta}>
           {!!duration && <Fact icon="schedule">{duration}</Fact>}
-          {!!difficulty && <Fact icon="bar-chart">{difficulty}</Fact>}
+          {!!difficulty && <Fact icon="bar-chart">{translateDifficulty(t, difficulty)}</Fact>}
           {!!sourceUrl && <SourceLink source={sourceUrl} onPress={onOpenSource} />}
         </View>
       )}

@@ -7,7 +7,7 @@ import { countPlanUses } from './planUses'
 import { openRecipeSource } from './recipeSource'
 
 /** What can be done with the recipe on the screen. */
-export function useDetailActions(recipe: Recipe | undefined, fromPlanId: string | undefined) {
+export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: string | undefined) {
   const router = useRouter()
   const { t } = useLanguage()
   const { plans, deleteRecipe } = useDatabase()

@@ -10,38 +10,46 @@ import { normalizeServings, stepServings } from './servings'
  */
 export function useShownRecipe(id: string | undefined) {
   const { getRecipe, updateRecipe } = useDatabase()
-  const [recipe, setRecipe] = useState<Recipe>()
+  const [recipe, setRecipe] = useState<Recipe | null>()
+  const [hasFailed, setHasFailed] = useState(false)
   const [servings, setServings] = useState<number>()
 
-  useFocusEffect(
-    useCallback(() => {
-      const recipeId = Number.parseInt(id ?? '0', 10)
-      if (Number.isNaN(recipeId)) return
-      let inView = true
-      getRecipe(recipeId).then(
-        stored => {
-          if (!inView || !stored) return
-          const storedServings = normalizeServings(stored.servings)
-          setRecipe({ ...stored, servings: storedServings })
-          setServings(storedServings)
-        },
-        error => console.error('getRecipe error:', error),
-      )
-      return () => {
-        inView = false
-      }
-    }, [getRecipe, id]),
-  )
+  const read = useCallback(() => {
+    let inView = true
+    // No recipe has the number 0.
+    getRecipe(Number.parseInt(id ?? '', 10) || 0).then(
+      stored => {
+        if (!inView) return
+        const storedServings = normalizeServings(stored?.servings)
+        setRecipe(stored && { ...stored, servings: storedServings })
+        setServings(storedServings)
+      },
+      error => {
+        console.error('getRecipe error:', error)
+        setHasFailed(true)
+      },
+    )
+    return () => {
+      inView = false
+    }
+  }, [getRecipe, id])
+  useFocusEffect(read)
 
   /** Stores what the recipe's amounts are for. */
   async function saveServings(recipeId: number, stored: number): Promise<void> {
     await updateRecipe(recipeId, { servings: stored })
-    setRecipe(shown => (shown?.id === recipeId ? { ...shown, servings: stored } : shown))
+    setRecipe(shown => shown && { ...shown, servings: stored })
     setServings(stored)
   }
 
   return {
+    /** Undefined until it has been read, null when there is none. */
     recipe,
+    hasFailed,
+    readAgain() {
+      setHasFailed(false)
+      read()
+    },
     servings,
     /** What the amounts are multiplied by; absent when the recipe doesn't say what they are for. */
     amountScale: recipe?.servings && servings ? servings / recipe.servings : undefined,

@@ -4,7 +4,7 @@ import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
 import { INGREDIENT_CATEGORY_ORDER } from '../../domain/records'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { IconButton } from '../../frame/controls/IconButton'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -27,7 +27,6 @@ interface IngredientsEditorProps {
 /** The ingredient rows, shown by category; the recipe keeps them in the order in which they were added. */
 export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
   const [isSorting, setIsSorting] = useState(false)
   const [rowToSort, setRowToSort] = useState<string | null>(null)
   const { focusRow, fieldRef } = useNewRowFocus()
@@ -57,9 +56,9 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
       />
       {inDisplayOrder(groupByCategory(ingredients, categoryOf, row => row)).map(([category, rows]) => (
         <DetailCard key={category} style={styles.group}>
-          <ThemedText role="heading" style={[styles.category, { color: colors.primary }]}>
-            {ingredientCategoryLabel(t, category)}
-          </ThemedText>
+          <View style={styles.category}>
+            <IngredientCategoryHeading category={category} />
+          </View>
           {rows.map(row => (
             <IngredientRow
               key={row.id}
@@ -146,7 +145,7 @@ function IngredientRow({ nameRef, ingredient, onChange, isSorting, onSort }: Ing
 const styles = StyleSheet.create({
   section: { gap: 12 },
   group: { paddingTop: 12, paddingBottom: 4 },
-  category: { fontSize: 14, lineHeight: 20, fontWeight: '700', marginBottom: 8 },
+  category: { marginBottom: 8 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

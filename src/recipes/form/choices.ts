@@ -1,5 +1,3 @@
-import type { Translate } from '../../frame/texts'
-
 /** Stored as these texts in every language. */
 export const DIFFICULTIES = ['简单', '中等', '困难']
 
@@ -22,11 +20,3 @@ export const DURATIONS = [
   '2.5小时',
   '3小时',
 ]
-
-/** A stored difficulty in the shown language; a text of the recipe's own stays as it is. */
-export function translateDifficulty(t: Translate, difficulty: string): string {
-  if (difficulty === '简单' || difficulty === 'Easy') return t('recipes.difficultyEasy')
-  if (difficulty === '中等' || difficulty === 'Medium') return t('recipes.difficultyMedium')
-  if (difficulty === '困难' || difficulty === 'Hard') return t('recipes.difficultyHard')
-  return difficulty
-}

@@ -6,5 +6,7 @@ export default function RecipeDetailRoute() {
     id?: string | string[]
     fromPlanId?: string | string[]
   }>()
-  return <RecipeDetailPage id={[id].flat()[0]} fromPlanId={[fromPlanId].flat()[0]} />
+  const recipeId = [id].flat()[0]
+  // Another recipe on the same screen starts afresh.
+  return <RecipeDetailPage key={recipeId} id={recipeId} fromPlanId={[fromPlanId].flat()[0]} />
 }
