@@ -1,4 +1,5 @@
 import * as Notifications from 'expo-notifications'
+import { storage } from './storage'
 
 export interface NotificationChannel {
   id: string
@@ -61,13 +62,20 @@ export async function ensureNotificationChannel(channel: NotificationChannel): P
   })
 }
 
+const ASKED_KEY = 'notification_permission_asked'
+
 export async function notificationPermission(): Promise<NotificationPermission> {
-  return (await Notifications.getPermissionsAsync()).status
+  const { status, canAskAgain } = await Notifications.getPermissionsAsync()
+  // Since Android 13 notifications are off until the user has been asked, which is reported as a refusal.
+  const maybeUnasked = status === 'denied' && canAskAgain
+  return maybeUnasked && (await storage.getItem(ASKED_KEY)) === null ? 'undetermined' : status
 }
 
 /** Asks the user, where the system still lets an app ask. */
 export async function requestNotificationPermission(): Promise<NotificationPermission> {
-  return (await Notifications.requestPermissionsAsync()).status
+  const { status } = await Notifications.requestPermissionsAsync()
+  await storage.setItem(ASKED_KEY, '1')
+  return status
 }
 
 export async function scheduledNotifications(): Promise<ScheduledNotification[]> {
