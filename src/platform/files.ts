@@ -1,4 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system'
+import { readDirectoryAsync } from 'expo-file-system/legacy'
 
 export interface FileInfo {
   exists: boolean
@@ -25,15 +26,14 @@ function withSlash(uri: string): string {
 }
 
 export async function fileInfo(uri: string): Promise<FileInfo> {
-  const found = Paths.info(uri)
-  if (!found.exists) return MISSING
-  if (found.isDirectory) return { exists: true, isDirectory: true }
-  const info = new File(uri).info()
+  // Not with Paths.info: it fails for what other apps hand over ("content://…") and for names with a space.
+  const file = new File(uri)
+  if (!file.exists) return new Directory(uri).exists ? { exists: true, isDirectory: true } : MISSING
   return {
     exists: true,
     isDirectory: false,
-    size: info.size ?? undefined,
-    modificationTime: info.modificationTime ?? undefined,
+    size: file.size ?? undefined,
+    modificationTime: file.modificationTime ?? undefined,
   }
 }
 
@@ -42,9 +42,8 @@ export async function makeDirectory(uri: string): Promise<void> {
   new Directory(uri).create({ intermediates: true, idempotent: true })
 }
 
-export async function listDirectory(uri: string): Promise<string[]> {
-  return new Directory(uri).list().map(entry => entry.name)
-}
+// The newer interface makes an object of each file, and the app stands still until it has thousands of them.
+export const listDirectory = (uri: string): Promise<string[]> => readDirectoryAsync(uri)
 
 /** Replaces the file that is at the new place, if any. The folder must exist. */
 export async function copyFile(from: string, to: string): Promise<void> {
@@ -53,7 +52,8 @@ export async function copyFile(from: string, to: string): Promise<void> {
 
 /** Deletes a file, or a folder with all that it holds; fails when there is none. */
 export async function deleteFile(uri: string): Promise<void> {
-  if (Paths.info(uri).isDirectory) new Directory(uri).delete()
+  const folder = new Directory(uri)
+  if (folder.exists) folder.delete()
   else new File(uri).delete()
 }
 
@@ -64,12 +64,18 @@ export async function deleteFile(uri: string): Promise<void> {
 export async function downloadFile(url: string, to: string): Promise<void> {
   const partial = new File(`${to}.part`)
   try {
-    await File.downloadFileAsync(url, partial, { idempotent: true })
+    await File.downloadFileAsync(strictAddress(url), partial, { idempotent: true })
     await partial.move(new File(to), { overwrite: true })
   } catch (error) {
     if (partial.exists) partial.delete()
     throw error
   }
+}
+
+/** Android refuses to download from addresses with characters that a browser lets through. */
+function strictAddress(address: string): string {
+  const { origin, pathname, search } = new URL(address)
+  return origin + `${pathname}${search}`.replace(/[[\]^`{|}\\]|%(?![\da-f]{2})/gi, encodeURIComponent)
 }
 
 export async function writeText(uri: string, text: string): Promise<void> {

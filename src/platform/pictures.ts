@@ -14,7 +14,20 @@ export async function resizePicture(
   options: { width?: number; quality: number; base64?: boolean },
 ): Promise<ResizedPicture> {
   const context = ImageManipulator.manipulate(uri)
-  if (options.width) context.resize({ width: options.width })
-  const drawn = await context.renderAsync()
-  return drawn.saveAsync({ format: SaveFormat.JPEG, compress: options.quality, base64: options.base64 })
+  try {
+    if (options.width) context.resize({ width: options.width })
+    const drawn = await context.renderAsync()
+    try {
+      return await drawn.saveAsync({
+        format: SaveFormat.JPEG,
+        compress: options.quality,
+        base64: options.base64,
+      })
+    } finally {
+      drawn.release()
+    }
+  } finally {
+    // A photo takes some 50 MB while it is open, and nobody else tells how soon it is let go.
+    context.release()
+  }
 }
