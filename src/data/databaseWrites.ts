@@ -1,5 +1,6 @@
 import { buildCookRecordUniqueKey } from '../domain/cookRecordKeys'
 import { freePlanId } from '../domain/meals'
+import type { PantryMealCommitRequest, PantryMealReceipt } from '../domain/pantryMealRecords'
 import type {
   CookRecord,
   MealSetting,
@@ -18,7 +19,6 @@ import type { ListRefreshers } from './databaseLists'
 import { notifyLocalDataMutation } from './localDataChanges'
 import { withLocalDataConsistencyLock as alone } from './localDataLock'
 import { setMealSettings } from './mealSettingRows'
-import type { PantryMealCommitRequest, PantryMealReceipt } from './pantryMealRecords'
 import * as pantry from './pantryRows'
 import { persistImageUri } from './pictureFiles'
 import {

@@ -1,5 +1,5 @@
+import type { PantryMealReceipt } from '../domain/pantryMealRecords'
 import { initDatabase } from './database'
-import type { PantryMealReceipt } from './pantryMealRecords'
 
 /** Receipts outlive the deletion of all data: a confirmation counts once for good. */
 export async function getPantryMealReceipt(key: string): Promise<PantryMealReceipt | null> {

@@ -2,17 +2,17 @@ import { runDatabaseTransaction } from '../data/database'
 import { notifyLocalDataMutation } from '../data/localDataChanges'
 import { getMealSettings } from '../data/mealSettingRows'
 import { getPantryMealReceipt, savePantryMealReceipt } from '../data/pantryMealReceipts'
-import type {
-  MealDish,
-  PantryMatch,
-  PantryMealCommitRequest,
-  PantryMealReceipt,
-} from '../data/pantryMealRecords'
 import { getAllPantryItems } from '../data/pantryRows'
 import { getAllPlans, insertPlan } from '../data/planRows'
 import { getAllRecipes, insertRecipe } from '../data/recipeRows'
 import { freePlanId } from '../domain/meals'
 import { isPantryDate } from '../domain/pantryDetails'
+import type {
+  MealDish,
+  PantryMatch,
+  PantryMealCommitRequest,
+  PantryMealReceipt,
+} from '../domain/pantryMealRecords'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../domain/planDates'
 import type { MealSetting, NewRecipe, Plan, Recipe } from '../domain/records'
 import { clock } from '../platform/clock'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MealConstraints, MealDish } from '../data/pantryMealRecords'
+import type { MealConstraints, MealDish } from '../domain/pantryMealRecords'
 import {
   analyzeMealRecipe,
   assertMealInputs,

@@ -1,7 +1,7 @@
-import type { MealConstraints, MealDish, PantryAiPair, PantryMatch } from '../data/pantryMealRecords'
 import { parseForbiddenIngredientHints, recipeViolatesForbiddenHints } from '../domain/forbiddenIngredients'
 import { parseIngredientTextLine } from '../domain/ingredientLines'
 import { inferIngredientCategory } from '../domain/ingredientNames'
+import type { MealConstraints, MealDish, PantryAiPair, PantryMatch } from '../domain/pantryMealRecords'
 import type { Recipe } from '../domain/records'
 
 export type MealRecipeProblem =

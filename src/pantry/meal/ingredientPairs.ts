@@ -1,5 +1,5 @@
 import { fetchChatCompletions } from '../../backend/chatCompletions'
-import type { PantryAiPair } from '../../data/pantryMealRecords'
+import type { PantryAiPair } from '../../domain/pantryMealRecords'
 
 /** Bounds the size of one request. */
 const NAMES_PER_REQUEST = 100

@@ -1,4 +1,4 @@
-import type { PantryAiPair, PantryMatch } from '../../data/pantryMealRecords'
+import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Translate } from '../../frame/texts'
 
 const PAIR_TEXTS = {

@@ -1,4 +1,4 @@
-import type { PantryMealCommitRequest } from '../../data/pantryMealRecords'
+import type { PantryMealCommitRequest } from '../../domain/pantryMealRecords'
 import { makeLocalDish } from '../pantryMeals'
 import type { RecipeMatch } from './recipeMatches'
 

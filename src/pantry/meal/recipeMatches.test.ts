@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { PantryAiPair } from '../../data/pantryMealRecords'
 import { insertPantryItemsIfMissing } from '../../data/pantryRows'
 import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
+import type { PantryAiPair } from '../../domain/pantryMealRecords'
 import type { Recipe } from '../../domain/records'
 import { translators } from '../../frame/texts'
 import { commitPantryMeal } from '../commitPantryMeal'

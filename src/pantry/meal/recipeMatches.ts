@@ -1,5 +1,5 @@
-import type { PantryAiPair, PantryMatch } from '../../data/pantryMealRecords'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Recipe } from '../../domain/records'
 import { hasMainIngredientMatch, matchSelectedPantryNames } from '../pantryMeals'
 

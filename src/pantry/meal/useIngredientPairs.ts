@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import type { PantryAiPair } from '../../data/pantryMealRecords'
+import type { PantryAiPair } from '../../domain/pantryMealRecords'
 import { findPantryAiPairs } from './ingredientPairs'
 
 interface Pairing {

@@ -1,4 +1,4 @@
-import type { NewRecipe } from '../domain/records'
+import type { NewRecipe } from './records'
 
 /** What a meal from the pantry has to keep to. */
 export interface MealConstraints {
