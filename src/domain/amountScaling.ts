@@ -61,9 +61,11 @@ function parseAmount(text: string): ScalableAmount | null {
   return second === null ? null : { prefix, first, separator, second, unit, suffix }
 }
 
+export const toTwoDecimals = (value: number) => Math.round((value + Number.EPSILON) * 100) / 100
+
 /** At most two decimals, and no more than it takes: 3, 1.5, 0.67. */
 function formatScaledNumber(value: number): string {
-  return Number.isFinite(value) ? String(Math.round((value + Number.EPSILON) * 100) / 100) : ''
+  return Number.isFinite(value) ? String(toTwoDecimals(value)) : ''
 }
 
 /** The ingredient for more or fewer servings. An amount that can't be read stays as it was written. */

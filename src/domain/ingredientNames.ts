@@ -4,7 +4,7 @@ import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredie
 export { INGREDIENT_CATEGORY_ORDER, parseIngredientTextLine }
 
 /** By category the end of its translation key: `shopping.category.vegetable`. */
-export const INGREDIENT_CATEGORY_KEYS: Record<IngredientCategory, string> = {
+export const INGREDIENT_CATEGORY_KEYS = {
   蔬菜: 'vegetable',
   水果: 'fruit',
   肉类: 'meat',
@@ -15,7 +15,7 @@ export const INGREDIENT_CATEGORY_KEYS: Record<IngredientCategory, string> = {
   零食: 'snack',
   饮品: 'drink',
   其他: 'other',
-}
+} as const satisfies Record<IngredientCategory, string>
 
 export function isIngredientCategory(category: unknown): category is IngredientCategory {
   return INGREDIENT_CATEGORY_ORDER.some(known => known === category)

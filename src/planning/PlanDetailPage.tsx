@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
+import { BackButton } from '../frame/controls/BackButton'
 import { IconButton } from '../frame/controls/IconButton'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
@@ -30,13 +31,7 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
       <View style={styles.header}>
-        <IconButton
-          icon="arrow-back"
-          label={t('common.back')}
-          color={colors.text}
-          onPress={actions.leave}
-          style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
-        />
+        <BackButton onPress={actions.leave} />
         {plan && (
           <>
             <View style={styles.day}>

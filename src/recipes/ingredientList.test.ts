@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { categoryTitleKey, groupIngredientLines, splitRecipeDescription } from './ingredientList'
+import { groupIngredientLines, splitRecipeDescription } from './ingredientList'
 
 const potatoes = [
   { name: '土豆', amount: '300g' },
@@ -21,11 +21,6 @@ test("a recipe's own categories hold and follow the ten", () => {
     ['粮食', ['玉米']],
     ['主料', ['排骨']],
     ['constructor', ['豆角']],
-  ])
-  expect(['海鲜', '主料', 'constructor'].map(categoryTitleKey)).toEqual([
-    'shopping.category.seafood',
-    undefined,
-    undefined,
   ])
 })
 

@@ -1,11 +1,7 @@
 import { scaleRecipeIngredients } from '../domain/amountScaling'
 import { formatRecipeIngredient } from '../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder, mergeRecipeIngredientsLocal } from '../domain/ingredientMerging'
-import {
-  INGREDIENT_CATEGORY_KEYS,
-  inferRecipeIngredientCategory,
-  isIngredientCategory,
-} from '../domain/ingredientNames'
+import { inferRecipeIngredientCategory } from '../domain/ingredientNames'
 import type { RecipeIngredient } from '../domain/records'
 
 /**
@@ -34,13 +30,6 @@ export function groupIngredientLines(
       ({ text }) => text,
     ),
   )
-}
-
-/** The translation key of a category's title; undefined for a category of the recipe's own, shown as it is. */
-export function categoryTitleKey(category: string): string | undefined {
-  return isIngredientCategory(category)
-    ? `shopping.category.${INGREDIENT_CATEGORY_KEYS[category]}`
-    : undefined
 }
 
 /** A description and the note on where the recipe came from, which curated recipes carry after a blank line. */

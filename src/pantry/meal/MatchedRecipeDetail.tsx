@@ -13,11 +13,11 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { CardTitle, DetailCard } from '../../recipes/detail/DetailCard'
 import { ImagePreview } from '../../recipes/detail/ImagePreview'
 import { IngredientCategoryList } from '../../recipes/detail/IngredientCategoryList'
 import { RecipeSteps } from '../../recipes/detail/RecipeSteps'
 import { splitRecipeDescription } from '../../recipes/ingredientList'
+import { PanelTitle, RecipePanel } from '../../recipes/RecipePanel'
 import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
 
 interface MatchedRecipeDetailProps {
@@ -69,15 +69,15 @@ function RecipeContent({ recipe }: { recipe: Recipe }) {
           </ThemedText>
         )}
       </View>
-      <DetailCard style={[styles.section, { backgroundColor: colors.surfaceAlt }]}>
-        <CardTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</CardTitle>
+      <RecipePanel style={[styles.section, { backgroundColor: colors.surfaceAlt }]}>
+        <PanelTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</PanelTitle>
         <IngredientCategoryList {...{ ingredients, ingredientCategories }} amountScale={1} />
-      </DetailCard>
+      </RecipePanel>
       {steps.length > 0 && (
-        <DetailCard style={[styles.section, { backgroundColor: colors.surfaceAlt }]}>
-          <CardTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</CardTitle>
+        <RecipePanel style={[styles.section, { backgroundColor: colors.surfaceAlt }]}>
+          <PanelTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</PanelTitle>
           <RecipeSteps {...{ steps, ingredients }} onPreview={setPreviewedUri} />
-        </DetailCard>
+        </RecipePanel>
       )}
       <ImagePreview uri={previewedUri} onClose={() => setPreviewedUri(null)} />
     </SheetScrollView>

@@ -3,6 +3,7 @@ import { useRouter } from 'expo-router'
 import { useEffect } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
+import { BackButton } from '../../frame/controls/BackButton'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -31,13 +32,7 @@ export function EditorHeader({ title, phase, onPressTitle, onSave }: EditorHeade
 
   return (
     <View style={styles.header}>
-      <IconButton
-        icon="arrow-back"
-        label={t('common.back')}
-        color={colors.text}
-        onPress={router.back}
-        style={round}
-      />
+      <BackButton onPress={router.back} />
       <Pressable
         role="button"
         accessibilityHint={t('plan.selectWeek')}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { BackButton } from '../../frame/controls/BackButton'
 import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -14,13 +15,7 @@ export function DetailHeader({ onBack, recipeActions }: DetailHeaderProps) {
   const colors = useThemeColors()
   return (
     <View style={styles.header}>
-      <IconButton
-        icon="arrow-back"
-        label={t('common.back')}
-        color={colors.text}
-        onPress={onBack}
-        style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
-      />
+      <BackButton onPress={onBack} />
       <View style={styles.space} />
       {recipeActions && (
         <>

@@ -3,7 +3,7 @@ import type { Recipe } from '../../domain/records'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { CardTitle, DetailCard } from './DetailCard'
+import { PanelTitle, RecipePanel } from '../RecipePanel'
 import { DetailPager } from './DetailPager'
 import { IngredientCategoryList } from './IngredientCategoryList'
 import { LayoutSwitcher } from './LayoutSwitcher'
@@ -42,24 +42,24 @@ export function IngredientsAndSteps({
   if (layout === 'stacked') {
     return (
       <>
-        <DetailCard style={styles.stackedCard}>
+        <RecipePanel style={styles.stackedCard}>
           <View style={[styles.header, styles.spread]}>
-            <CardTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</CardTitle>
+            <PanelTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</PanelTitle>
             {switcher}
           </View>
           {ingredientList}
-        </DetailCard>
+        </RecipePanel>
         {steps.length > 0 && (
-          <DetailCard style={styles.stackedCard}>
-            <CardTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</CardTitle>
+          <RecipePanel style={styles.stackedCard}>
+            <PanelTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</PanelTitle>
             {stepList}
-          </DetailCard>
+          </RecipePanel>
         )}
       </>
     )
   }
   return (
-    <DetailCard style={styles.tabbedCard}>
+    <RecipePanel style={styles.tabbedCard}>
       <View style={styles.header}>
         <View role="tablist" style={styles.tabs}>
           {TABS.map((label, index) => (
@@ -82,7 +82,7 @@ export function IngredientsAndSteps({
         {switcher}
       </View>
       <DetailPager page={page} onTurn={onTurn} pages={[ingredientList, stepList]} />
-    </DetailCard>
+    </RecipePanel>
   )
 }
 

@@ -15,7 +15,8 @@ import { FormScrollView } from '../../platform/keyboard'
 import { RecipeCookingRecords } from '../../records/RecipeCookingRecords'
 import { type RecordEditorHandle, RecordEditorSheet } from '../../records/RecordEditorSheet'
 import { formatCookRecordDate } from '../../records/recordTimes'
-import { DetailCard } from './DetailCard'
+import { RecipePanel } from '../RecipePanel'
+import { normalizeServings } from '../servings'
 import { DetailHeader } from './DetailHeader'
 import { ImagePreview } from './ImagePreview'
 import { IngredientsAndSteps } from './IngredientsAndSteps'
@@ -24,7 +25,6 @@ import { type PageTab, PageTabs } from './PageTabs'
 import { PreviewablePicture } from './PreviewablePicture'
 import { RecipeInfoCard } from './RecipeInfoCard'
 import { ServingsRow } from './ServingsRow'
-import { normalizeServings } from './servings'
 import { useDetailActions } from './useDetailActions'
 import { useDetailLayout } from './useDetailLayout'
 import { useShownRecipe } from './useShownRecipe'
@@ -89,7 +89,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
       >
-        <DetailCard style={styles.cover}>
+        <RecipePanel style={styles.cover}>
           <PreviewablePicture
             uri={recipe.image}
             accessibilityLabel={t('recipeDetail.previewImage')}
@@ -103,7 +103,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
               )
             }
           />
-        </DetailCard>
+        </RecipePanel>
         <RecipeInfoCard recipe={recipe} onOpenSource={actions.openSource} />
         <PageTabs tab={pageTab} onChoose={setPageTab} />
         {pageTab === 'records' ? (
@@ -114,7 +114,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
           />
         ) : (
           <>
-            <DetailCard style={styles.servings}>
+            <RecipePanel style={styles.servings}>
               <ServingsRow
                 servings={servings}
                 onStep={stepServings}
@@ -131,7 +131,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
                   ))}
                 </View>
               )}
-            </DetailCard>
+            </RecipePanel>
             <IngredientsAndSteps
               recipe={recipe}
               amountScale={amountScale}

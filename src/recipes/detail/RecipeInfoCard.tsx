@@ -9,7 +9,7 @@ import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useRecipeCaloriesEnabled } from '../displayPreferences'
 import { splitRecipeDescription } from '../ingredientList'
-import { DetailCard } from './DetailCard'
+import { RecipePanel } from '../RecipePanel'
 import { NutritionStrip } from './NutritionStrip'
 import { getSourcePlatform } from './recipeSource'
 
@@ -21,7 +21,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
   const { name, category, description, duration, difficulty, sourceUrl } = recipe
   const { introduction } = splitRecipeDescription(description)
   return (
-    <DetailCard style={styles.card}>
+    <RecipePanel style={styles.card}>
       <View style={styles.title}>
         <ThemeHeading role="heading" style={[styles.name, { color: colors.text }]}>
           {name}
@@ -41,7 +41,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
         </View>
       )}
       {showsNutrition && <NutritionStrip nutrition={recipe} />}
-    </DetailCard>
+    </RecipePanel>
   )
 }
 

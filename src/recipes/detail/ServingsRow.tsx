@@ -6,7 +6,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { canDecreaseServings, canIncreaseServings, formatServings } from './servings'
+import { canDecreaseServings, canIncreaseServings, formatServings } from '../servings'
 
 interface ServingsRowProps {
   /** What the amounts are shown for; absent when the recipe doesn't say what they are for. */

@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
-import { normalizeServings, stepServings } from './servings'
+import { normalizeServings, stepServings } from '../servings'
 
 /**
  * The recipe with that id, read anew whenever its screen comes into view: another screen may have changed it.

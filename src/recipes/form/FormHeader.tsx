@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
-import { IconButton } from '../../frame/controls/IconButton'
+import { BackButton } from '../../frame/controls/BackButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -23,14 +23,7 @@ export function FormHeader({ title, saveState, onBack, onSave }: FormHeaderProps
   const signColor = illustrated ? colors.onPrimary : colors.primary
   return (
     <View style={styles.header}>
-      <IconButton
-        icon="arrow-back"
-        label={t('common.back')}
-        color={colors.text}
-        disabled={isSaving}
-        onPress={onBack}
-        style={round}
-      />
+      <BackButton disabled={isSaving} onPress={onBack} />
       <ThemedText role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
         {title}
       </ThemedText>

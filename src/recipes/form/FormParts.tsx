@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -112,8 +113,11 @@ export function SectionTitle({ title, toggle }: SectionTitleProps) {
   )
 }
 
-/** The last row of a list, which adds another. */
-export function AddRow({ label, onPress }: { label: string; onPress: () => void }) {
+/** The last row of a section, which adds another: "Add Method", but 「添加做法」. */
+export function AddRow({ title, onPress }: { title: string; onPress: () => void }) {
+  const { t } = useLanguage()
+  const add = t('common.add')
+  const label = /^[a-z]/i.test(add) ? `${add} ${title}` : add + title
   const colors = useThemeColors()
   const { buttonStyle, illustrated } = useThemeStyles()
   return (

@@ -9,8 +9,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { randomUUID } from '../../platform/random'
-import { DetailCard } from '../detail/DetailCard'
-import { addRowLabel } from './addRowLabel'
+import { RecipePanel } from '../RecipePanel'
 import { ChoiceDialog } from './ChoiceDialog'
 import { AddRow, SectionTitle } from './FormParts'
 import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
@@ -55,7 +54,7 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
         }}
       />
       {inDisplayOrder(groupByCategory(ingredients, categoryOf, row => row)).map(([category, rows]) => (
-        <DetailCard key={category} style={styles.group}>
+        <RecipePanel key={category} style={styles.group}>
           <View style={styles.category}>
             <IngredientCategoryHeading category={category} />
           </View>
@@ -69,12 +68,9 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
               onSort={handleOpenIngredientCategoryModal}
             />
           ))}
-        </DetailCard>
+        </RecipePanel>
       ))}
-      <AddRow
-        label={addRowLabel(t('common.add'), t('recipes.ingredientsTitle'))}
-        onPress={handleAddIngredient}
-      />
+      <AddRow title={t('recipes.ingredientsTitle')} onPress={handleAddIngredient} />
       <ChoiceDialog
         visible={sorted !== undefined}
         title={t('recipes.selectIngredientCategory')}

@@ -8,8 +8,8 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { DetailCard } from '../detail/DetailCard'
 import ImageUploader from '../ImageSlot'
+import { RecipePanel } from '../RecipePanel'
 import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
 import type { RecipeFormStep } from './formValues'
 
@@ -33,7 +33,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
     onBeforeOpenSourcePicker: Keyboard.dismiss,
   }
   return (
-    <DetailCard style={styles.card}>
+    <RecipePanel style={styles.card}>
       <View style={styles.header}>
         <StepLabel number={number} />
         {isSorting ? (
@@ -84,7 +84,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
           />
         </View>
       )}
-    </DetailCard>
+    </RecipePanel>
   )
 }
 

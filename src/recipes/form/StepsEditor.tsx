@@ -4,7 +4,6 @@ import Sortable from 'react-native-sortables'
 import { useLanguage } from '../../frame/LanguageProvider'
 import type { FormScrollRef } from '../../platform/keyboard'
 import { randomUUID } from '../../platform/random'
-import { addRowLabel } from './addRowLabel'
 import { AddRow, SectionTitle } from './FormParts'
 import { type ChangeRows, inOrderOf } from './formRows'
 import { blankStep, type RecipeFormStep } from './formValues'
@@ -77,7 +76,7 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
       ) : (
         steps.map(renderStepCard)
       )}
-      <AddRow label={addRowLabel(t('common.add'), t('recipes.methodTitle'))} onPress={handleAddStep} />
+      <AddRow title={t('recipes.methodTitle')} onPress={handleAddStep} />
     </View>
   )
 }

@@ -2,7 +2,7 @@ import { resolveRecipeIngredientCategoryOnSave } from '../../domain/ingredientNa
 import { NUTRITION_FIELDS, normalizeTotalCalories } from '../../domain/nutrition'
 import type { NewRecipe, RecipeNutrition } from '../../domain/records'
 import type { TextKey } from '../../frame/texts'
-import { normalizeServings } from '../detail/servings'
+import { normalizeServings } from '../servings'
 import { normalizeSteps, type RecipeFormValues } from './formValues'
 
 interface RecipeOfFormOptions {

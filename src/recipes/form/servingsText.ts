@@ -1,4 +1,4 @@
-import { canDecreaseServings, canIncreaseServings, formatServings, stepServings } from '../detail/servings'
+import { canDecreaseServings, canIncreaseServings, formatServings, stepServings } from '../servings'
 
 /** A blank field reads as 0, a text that is no number as NaN. */
 const readServings = (text: string) => Number(text.trim())

@@ -1,7 +1,7 @@
+import { toTwoDecimals } from '../domain/amountScaling'
+
 const FEWEST = 0.5
 const MOST = 99
-
-const toTwoDecimals = (value: number) => Math.round((value + Number.EPSILON) * 100) / 100
 
 /** A count of servings that this screen can work with, from a stored value or from what the user typed. */
 export function normalizeServings(value: unknown): number | undefined {

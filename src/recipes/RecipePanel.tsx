@@ -1,24 +1,24 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { ThemedSurface } from '../frame/controls/ThemedSurface'
+import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { useThemeStyles } from '../frame/theme/themeStyles'
+import { useThemeColors } from '../frame/theme/useThemeColors'
 
-/** One of the panels that a recipe's screen is made of. */
-export function DetailCard({ style, ...rest }: ComponentProps<typeof ThemedSurface>) {
+/** One of the panels that a recipe is shown and edited on. */
+export function RecipePanel({ style, ...rest }: ComponentProps<typeof ThemedSurface>) {
   const { surface } = useThemeColors()
   const { cardStyle } = useThemeStyles()
   return <ThemedSurface {...rest} style={[styles.card, { backgroundColor: surface }, cardStyle, style]} />
 }
 
-interface CardTitleProps {
+interface PanelTitleProps {
   icon: ComponentProps<typeof MaterialIcons>['name']
   children: string
 }
 
-export function CardTitle({ icon, children }: CardTitleProps) {
+export function PanelTitle({ icon, children }: PanelTitleProps) {
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   return (

@@ -1,0 +1,19 @@
+import { useLanguage } from '../LanguageProvider'
+import { useThemeColors } from '../theme/useThemeColors'
+import { IconButton } from './IconButton'
+
+/** At the head of a screen that opened over another. */
+export function BackButton({ onPress, disabled }: { onPress: () => void; disabled?: boolean }) {
+  const { t } = useLanguage()
+  const { text, surface, border } = useThemeColors()
+  return (
+    <IconButton
+      icon="arrow-back"
+      label={t('common.back')}
+      color={text}
+      disabled={disabled}
+      onPress={onPress}
+      style={{ backgroundColor: surface, borderColor: border, borderWidth: 1 }}
+    />
+  )
+}
