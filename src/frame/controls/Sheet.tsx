@@ -6,7 +6,7 @@ import {
 } from '@gorhom/bottom-sheet'
 import { memo, type ReactNode, useEffect, useRef } from 'react'
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
 import { useThemeStyles } from '../theme/themeStyles'
@@ -47,6 +47,9 @@ export interface SheetProps {
   /** Exists only while the sheet is on the screen, so each opening starts fresh. */
   children: ReactNode
 }
+
+/** The package's own for Android. In a browser it would keep touches from the screen long after the sheet has gone. */
+const MOVEMENT = { duration: 250, easing: Easing.out(Easing.exp) }
 
 /** A panel that rises from the bottom edge over the whole app. Lists and fields in it come from SheetParts. */
 export function Sheet({
@@ -124,6 +127,7 @@ export function Sheet({
       maxDynamicContentSize={maxHeight}
       topInset={insets.top}
       stackBehavior={stackBehavior}
+      animationConfigs={MOVEMENT}
       enablePanDownToClose={dragToClose && !busy}
       // Also while busy, when a drag can't close the sheet: switched off and on again, this gesture swallows the
       // next one anywhere in a browser.
