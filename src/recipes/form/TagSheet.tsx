@@ -40,7 +40,8 @@ function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { buttonStyle } = useThemeStyles()
-  const { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleDeleteTag } = useTagChoice(onChange)
+  const { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleConfirm, handleDeleteTag } =
+    useTagChoice(onChange)
   const grid = useRef<ScrollView>(null)
 
   const isTyping = newTag !== null
@@ -59,7 +60,7 @@ function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
         </ThemedText>
         <Pressable
           role="button"
-          onPress={onClose}
+          onPress={() => void handleConfirm(onClose)}
           style={({ pressed }) => [
             styles.confirm,
             { backgroundColor: colors.primary },

@@ -22,17 +22,31 @@ export function useTagChoice(change: ChangeForm) {
     select(selected => (selected.includes(tag) ? without(tag) : withTag(tag))(selected))
   }
 
-  async function handleAddTag() {
+  /** Answers whether the tag was added. */
+  async function handleAddTag(): Promise<boolean> {
     const tag = newTag?.trim()
-    if (!tag) return showAlert(t('common.notice'), t('recipes.tagNameRequired'))
-    if (tags.includes(tag)) return showAlert(t('common.notice'), t('settings.tagExists'))
+    if (!tag) {
+      showAlert(t('common.notice'), t('recipes.tagNameRequired'))
+      return false
+    }
+    if (tags.includes(tag)) {
+      showAlert(t('common.notice'), t('settings.tagExists'))
+      return false
+    }
     try {
       await addTag(tag)
     } catch {
-      return sayFailed()
+      sayFailed()
+      return false
     }
     select(withTag(tag))
     setNewTag(null)
+    return true
+  }
+
+  /** A name that still stands in the field is a tag that was meant to be added. */
+  async function handleConfirm(close: () => void) {
+    if (!newTag?.trim() || (await handleAddTag())) close()
   }
 
   function handleDeleteTag(tag: string) {
@@ -46,5 +60,5 @@ export function useTagChoice(change: ChangeForm) {
     ])
   }
 
-  return { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleDeleteTag }
+  return { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleConfirm, handleDeleteTag }
 }
