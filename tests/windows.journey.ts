@@ -14,6 +14,31 @@ test('a second window waits until the first one is closed', async () => {
   expect(await second.getByRole('alert').count()).toBe(0)
 })
 
+test('a page opens its library although the one before it still holds the files for a moment', async () => {
+  const { page, server } = await openApp()
+  await page.getByText('番茄炒蛋').waitFor()
+  await page.goto('about:blank')
+  const former = await page.context().newPage()
+  await former.goto(`${server.address}/pictureWorker.js`)
+  await former.evaluate(holdDatabaseFiles)
+  await page.goto(server.address)
+  await page.waitForTimeout(1000)
+  await former.close()
+  await page.getByText('番茄炒蛋').waitFor()
+})
+
+/** Runs in the browser, where only a worker can hold files. */
+async function holdDatabaseFiles(): Promise<void> {
+  const hold = `navigator.storage.getDirectory()
+    .then(folder => folder.getDirectoryHandle('expo-sqlite'))
+    .then(async folder => {
+      for await (const file of folder.values()) self.held = await file.createSyncAccessHandle()
+      postMessage('held')
+    })`
+  const worker = new Worker(URL.createObjectURL(new Blob([hold])))
+  await new Promise(resolve => worker.addEventListener('message', resolve))
+}
+
 test('a wide window shows the app in the size of a phone', async () => {
   const { page } = await openApp()
   await page.setViewportSize({ width: 1280, height: 1000 })

@@ -2,6 +2,9 @@ import { openDatabaseAsync } from 'expo-sqlite'
 
 // A page that is being reloaded keeps its lock for a moment.
 const PATIENCE_MS = 1500
+// A page that was left in the middle of a long read keeps its files for up to two seconds.
+const FILES_KEPT_MS = 2000
+const RELOADED = 'quorvel-reloaded'
 
 const messages = {
   elsewhere: {
@@ -13,11 +16,25 @@ const messages = {
     ],
   },
   nowhere: {
-    zh: ['浏览器不允许在此保存数据', '请使用普通窗口，并通过 http://localhost 或 https 地址打开。'],
-    'zh-Hant': ['瀏覽器不允許在此儲存資料', '請使用一般視窗，並透過 http://localhost 或 https 位址開啟。'],
+    zh: [
+      '浏览器不允许在此保存数据',
+      '请使用允许保存网站数据的普通窗口，并通过 http://localhost 或 https 地址打开。',
+    ],
+    'zh-Hant': [
+      '瀏覽器不允許在此儲存資料',
+      '請使用允許儲存網站資料的一般視窗，並透過 http://localhost 或 https 位址開啟。',
+    ],
     en: [
       'The browser keeps no data here',
-      'Open the app in an ordinary window, through http://localhost or an https address.',
+      'Open the app in an ordinary window that may keep site data, through http://localhost or an https address.',
+    ],
+  },
+  unopened: {
+    zh: ['厨房暂时打不开', '请重新加载此页。如果仍打不开，请重启浏览器，并使用普通窗口。'],
+    'zh-Hant': ['廚房暫時打不開', '請重新載入此頁。如果仍打不開，請重新啟動瀏覽器，並使用一般視窗。'],
+    en: [
+      'Your kitchen can’t be opened right now',
+      'Reload this page. If that doesn’t help, restart the browser and use an ordinary window.',
     ],
   },
 }
@@ -42,12 +59,39 @@ export function libraryAccess(): Promise<void> {
 }
 
 async function openLibrary(): Promise<void> {
-  if (!window.isSecureContext || !('serviceWorker' in navigator)) {
+  if (!mayKeepData()) {
     showMessage(messages.nowhere)
     return new Promise(() => {})
   }
   await onlyWindow()
-  await Promise.all([startPictureWorker(), startDatabaseEngine()])
+  try {
+    await Promise.all([startPictureWorker(), startDatabaseEngine()])
+    sessionStorage.removeItem(RELOADED)
+  } catch (error) {
+    await startAgain(error)
+  }
+}
+
+function mayKeepData(): boolean {
+  try {
+    return window.isSecureContext && 'serviceWorker' in navigator && !!sessionStorage
+  } catch {
+    // The user allows no site data: even looking at the storage fails.
+    return false
+  }
+}
+
+/** An engine that failed to start can't be started again in the same page. */
+async function startAgain(error: unknown): Promise<never> {
+  if (sessionStorage.getItem(RELOADED)) {
+    console.error('libraryAccess error:', error)
+    showMessage(messages.unopened)
+  } else {
+    sessionStorage.setItem(RELOADED, 'once')
+    await new Promise(resolve => setTimeout(resolve, FILES_KEPT_MS))
+    location.reload()
+  }
+  return new Promise(() => {})
 }
 
 async function onlyWindow(): Promise<void> {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'expo-crypto'
+import { libraryAccess } from './libraryAccess'
 import type {
   NotificationChannel,
   NotificationPermission,
@@ -28,6 +29,11 @@ interface KeptNotification extends Omit<PlannedNotification, 'at'> {
 let lastTap: NotificationTap | null = null
 
 export function presentNotificationsWhileOpen(): void {
+  // Of several windows only the one that holds the library reminds of its meals.
+  void libraryAccess().then(presentDueNotifications)
+}
+
+function presentDueNotifications(): void {
   keep(kept().filter(notification => notification.at > Date.now()))
   setInterval(() => {
     const due = kept().filter(notification => notification.at <= Date.now())
