@@ -47,7 +47,11 @@ export function PlanDayGrid({ today, date, disabled, onChoose }: PlanDayGridProp
             >
               <ThemedText
                 numberOfLines={1}
-                style={[styles.dayText, { color: isChosen ? colors.onPrimary : colors.text }]}
+                style={[
+                  styles.dayText,
+                  isToday && styles.today,
+                  { color: isChosen ? colors.onPrimary : colors.text },
+                ]}
               >
                 {isToday ? t('recipePlan.today') : day.getDate()}
               </ThemedText>
@@ -72,4 +76,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   dayText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  // "Today" is as wide as a day on a narrow phone.
+  today: { fontSize: 12 },
 })

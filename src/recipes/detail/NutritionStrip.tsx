@@ -20,10 +20,7 @@ export function NutritionStrip({ nutrition }: { nutrition: RecipeNutrition }) {
               —
             </ThemedText>
           ) : (
-            <ThemedText
-              numberOfLines={1}
-              style={[recipeNutritionStyles.nutritionValue, { color: colors.text }]}
-            >
+            <ThemedText style={[recipeNutritionStyles.nutritionValue, { color: colors.text }]}>
               {value}
               <ThemedText
                 style={[recipeNutritionStyles.nutritionUnit, { color: colors.textSecondary }]}

@@ -134,9 +134,10 @@ function RoundButton({ icon, accessibilityLabel, disabled, onPress }: RoundButto
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 },
-  label: { flex: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  controls: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // On a narrow phone the field for the servings goes below the label.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 40 },
+  label: { flexGrow: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  controls: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 8 },
   value: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   count: { minWidth: 64, textAlign: 'center' },
   unset: { minHeight: 40, paddingHorizontal: 4, justifyContent: 'center' },

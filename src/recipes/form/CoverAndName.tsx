@@ -41,6 +41,6 @@ export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
   half: { flex: 1, minWidth: 0 },
-  name: { height: 'auto', flexGrow: 1, fontSize: 18, lineHeight: 26 },
+  name: { height: 'auto', flexGrow: 1, fontSize: 17, lineHeight: 23 },
   filled: { fontWeight: '700' },
 })
