@@ -19,12 +19,20 @@ interface ChoiceChipProps {
   children?: ReactNode
 }
 
-export function ChoiceChip({ label, isChosen, style, children, ...pressable }: ChoiceChipProps) {
+export function ChoiceChip({
+  label,
+  accessibilityLabel = label,
+  isChosen,
+  style,
+  children,
+  ...pressable
+}: ChoiceChipProps) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   return (
     <Pressable
       {...pressable}
+      accessibilityLabel={accessibilityLabel}
       aria-checked={isChosen}
       style={({ pressed }) => [
         styles.chip,

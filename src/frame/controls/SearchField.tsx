@@ -6,28 +6,39 @@ import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { ThemedTextInput, type ThemedTextInputProps } from './ThemedTextInput'
 
-interface SearchFieldProps {
+interface SearchFieldProps extends Pick<ThemedTextInputProps, 'editable' | 'maxLength'> {
   text: string
   onType: (text: string) => void
+  /** What it looks for, in place of the plain "Search". */
+  hint?: string
   /** The text field itself: a sheet has its own. */
   Input?: ComponentType<ThemedTextInputProps>
   style?: StyleProp<ViewStyle>
 }
 
 /** Narrows the list below it. */
-export function SearchField({ text, onType, Input = ThemedTextInput, style }: SearchFieldProps) {
+export function SearchField({
+  text,
+  onType,
+  hint,
+  Input = ThemedTextInput,
+  style,
+  ...input
+}: SearchFieldProps) {
   const { t } = useLanguage()
+  const label = hint ?? t('common.search')
   const colors = useThemeColors()
   const { fieldStyle } = useThemeStyles()
   return (
     <View style={[styles.box, { backgroundColor: colors.surfaceAlt }, fieldStyle, style]}>
       <MaterialIcons name="search" size={20} color={colors.icon} />
       <Input
+        {...input}
         value={text}
         onChangeText={onType}
-        placeholder={t('common.search')}
+        placeholder={label}
         placeholderTextColor={colors.textMuted}
-        accessibilityLabel={t('common.search')}
+        accessibilityLabel={label}
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="search"

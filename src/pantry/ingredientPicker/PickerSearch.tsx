@@ -1,9 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useContext } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { SearchField } from '../../frame/controls/SearchField'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
 import type { IngredientPicker } from './useIngredientPicker'
@@ -18,28 +18,18 @@ export function PickerSearch({
 }: IngredientPicker) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
   const { inSheet, Input } = useContext(PantrySheetContext)
   return (
-    <View style={styles.search}>
-      <View
-        style={[styles.box, { backgroundColor: inSheet ? colors.surfaceAlt : colors.surface }, fieldStyle]}
-      >
-        <MaterialIcons name="search" size={20} color={colors.icon} />
-        <Input
-          value={searchText}
-          onChangeText={setSearchText}
-          editable={!isBusy}
-          maxLength={60}
-          autoCapitalize="none"
-          autoCorrect={false}
-          returnKeyType="search"
-          placeholder={t('pantryInventory.search')}
-          placeholderTextColor={colors.textMuted}
-          accessibilityLabel={t('pantryInventory.search')}
-          style={[styles.input, { color: colors.text }]}
-        />
-      </View>
+    <View>
+      <SearchField
+        text={searchText}
+        onType={setSearchText}
+        hint={t('pantryInventory.search')}
+        editable={!isBusy}
+        maxLength={60}
+        Input={Input}
+        style={!inSheet && { backgroundColor: colors.surface }}
+      />
       {customEntry && (
         <Pressable
           role="button"
@@ -58,10 +48,14 @@ export function PickerSearch({
 }
 
 const styles = StyleSheet.create({
-  search: { paddingHorizontal: 16 },
-  box: { height: 46, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, borderRadius: 14 },
-  input: { flex: 1, minWidth: 0, height: '100%', paddingHorizontal: 8, fontSize: 16 },
-  custom: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 6 },
+  custom: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+  },
   customText: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
   pressed: { opacity: 0.6 },
 })

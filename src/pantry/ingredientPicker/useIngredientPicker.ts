@@ -96,7 +96,10 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
 
     edited: edited && {
       item: { ...edited, ...pick.details.get(edited.canonicalName) },
-      existingNames: [...ownedNames, ...pick.selectedNames].filter(name => name !== edited.canonicalName),
+      existingNames: [
+        ...ownedNames,
+        ...[...pick.selectedNames].filter(name => name !== edited.canonicalName),
+      ],
     },
     edit: setEditedName,
     cancelEdit: () => setEditedName(undefined),

@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { PantryInventoryState } from './usePantryInventory'
@@ -8,16 +9,27 @@ import type { PantryInventoryState } from './usePantryInventory'
 /** Stays above the list, so that many items can be marked over many screens. */
 export function InventoryToolbar(inventory: PantryInventoryState) {
   const { t } = useLanguage()
-  const { selection, selectedIds, isWriting, isLocked } = inventory
+  const colors = useThemeColors()
+  const { selection, selectedIds, isEmpty, pantryError, isWriting, isLocked } = inventory
   if (!selection) {
     return (
       <View style={styles.toolbar}>
-        <ToolbarButton
-          icon="checklist"
-          label={t('pantryInventory.bulkEdit')}
-          disabled={isWriting}
-          onPress={inventory.startSelecting}
-        />
+        <ThemeHeading
+          role="heading"
+          icon="bowl"
+          numberOfLines={1}
+          style={[styles.title, { color: colors.primary }]}
+        >
+          {t('tabs.pantry')}
+        </ThemeHeading>
+        {!isEmpty && !pantryError && (
+          <ToolbarButton
+            icon="checklist"
+            label={t('pantryInventory.bulkEdit')}
+            disabled={isWriting}
+            onPress={inventory.startSelecting}
+          />
+        )}
       </View>
     )
   }
@@ -69,7 +81,16 @@ function ToolbarButton({ icon, label, danger, disabled, onPress }: ToolbarButton
 }
 
 const styles = StyleSheet.create({
-  toolbar: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, paddingHorizontal: 8 },
+  toolbar: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+    paddingLeft: 16,
+    paddingRight: 8,
+  },
+  title: { flex: 1, fontSize: 22, lineHeight: 30, fontWeight: '700' },
   button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 10 },
   label: { fontSize: 15, lineHeight: 21, fontWeight: '600', fontVariant: ['tabular-nums'] },
   dimmed: { opacity: 0.5 },

@@ -26,7 +26,7 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
 
   return (
     <View style={styles.inventory}>
-      {(isSelecting || !(isEmpty || pantryError)) && <InventoryToolbar {...inventory} />}
+      <InventoryToolbar {...inventory} />
       {pantryError && (
         <View style={isEmpty && styles.alone}>
           <PantryUnreadable onRetry={inventory.refreshPantry} />

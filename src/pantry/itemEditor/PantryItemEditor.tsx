@@ -1,11 +1,10 @@
 import { type ReactNode, useContext } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemedTextInput } from '../../frame/controls/ThemedTextInput'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { FormFooter } from '../FormFooter'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
 import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
 import { type PantryItemIdentity, renameFood } from './pantryItemForm'
@@ -24,7 +23,7 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { fieldStyle } = useThemeStyles()
-  const { Scroll } = useContext(PantrySheetContext)
+  const { Scroll, Input } = useContext(PantrySheetContext)
   const editor = usePantryItemEditor(editing)
   const { form, isSaving, correct, problemText } = editor
   const isNew = editing.editableName
@@ -60,7 +59,7 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
               </Pressable>
             )}
           </View>
-          <ThemedTextInput
+          <Input
             testID="pantry-detail-name"
             value={form.name}
             onChangeText={typed => correct(current => renameFood(current, typed))}
@@ -84,7 +83,13 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
         </View>
         <StorageAndDates {...editor} />
       </Scroll>
-      <SaveFooter problemText={problemText} isSaving={isSaving} onSave={editor.save} />
+      <FormFooter
+        testID="pantry-detail-save"
+        label={t('common.save')}
+        problem={problemText}
+        isBusy={isSaving}
+        onPress={editor.save}
+      />
     </View>
   )
 }
@@ -92,48 +97,6 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
 function Label({ children }: { children: ReactNode }) {
   const colors = useThemeColors()
   return <ThemedText style={[styles.label, { color: colors.textSecondary }]}>{children}</ThemedText>
-}
-
-interface SaveFooterProps {
-  problemText: string | undefined
-  isSaving: boolean
-  onSave: () => void
-}
-
-function SaveFooter({ problemText, isSaving, onSave }: SaveFooterProps) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
-  const insets = useSafeAreaInsets()
-  return (
-    <View style={[styles.footer, { borderColor: colors.border, paddingBottom: insets.bottom + 12 }]}>
-      {problemText && (
-        <ThemedText role="alert" style={[styles.problem, { color: colors.danger }]}>
-          {problemText}
-        </ThemedText>
-      )}
-      <Pressable
-        testID="pantry-detail-save"
-        role="button"
-        accessibilityLabel={t('common.save')}
-        aria-busy={isSaving}
-        disabled={isSaving}
-        onPress={onSave}
-        style={({ pressed }) => [
-          styles.save,
-          { backgroundColor: colors.primary },
-          buttonStyle,
-          pressed && styles.pressed,
-        ]}
-      >
-        {isSaving ? (
-          <ActivityIndicator size="small" color={colors.onPrimary} />
-        ) : (
-          <ThemedText style={[styles.saveText, { color: colors.onPrimary }]}>{t('common.save')}</ThemedText>
-        )}
-      </Pressable>
-    </View>
-  )
 }
 
 const styles = StyleSheet.create({
@@ -152,8 +115,4 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   name: { height: 46, paddingHorizontal: 14, borderWidth: 1, borderRadius: 14, fontSize: 16 },
   quantity: { gap: 8 },
-  footer: { gap: 10, paddingHorizontal: 16, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
-  problem: { fontSize: 13, lineHeight: 19, textAlign: 'center' },
-  save: { minHeight: 48, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
-  saveText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
 })

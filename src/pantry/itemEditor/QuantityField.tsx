@@ -1,12 +1,12 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemedTextInput } from '../../frame/controls/ThemedTextInput'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { PantrySheetContext } from '../sheets/PantrySheetContext'
 import { chooseUnit, QUANTITY_UNITS, shownAmount, stepQuantity, typeAmount } from './pantryItemForm'
 import type { PantryItemEditorState } from './usePantryItemEditor'
 
@@ -15,6 +15,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { fieldStyle } = useThemeStyles()
+  const { Input } = useContext(PantrySheetContext)
   const [isChoosingUnit, setIsChoosingUnit] = useState(false)
   // A unit that was typed has no translation and shows as it is.
   const unitKey = `pantryDetail.unit.${form.unit}` as const
@@ -25,7 +26,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
     <>
       <View style={styles.row}>
         <StepButton step={-1} {...{ form, isSaving, change }} />
-        <ThemedTextInput
+        <Input
           testID="pantry-detail-quantity"
           value={shownAmount(form)}
           onChangeText={typed => change(current => typeAmount(current, typed))}

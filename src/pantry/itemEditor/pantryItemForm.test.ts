@@ -65,7 +65,7 @@ describe('quantity', () => {
 
   test.each([
     ['1个', '2个', undefined],
-    ['2.5克', '3.5克', '1.5克'],
+    ['2.2克', '3.2克', '1.2克'],
     ['1.5克', '2.5克', '1克'],
     ['', '1个', undefined],
     ['适量', undefined, undefined],

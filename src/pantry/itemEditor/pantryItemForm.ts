@@ -141,7 +141,8 @@ export function chooseUnit(form: PantryItemForm, unit: string): PantryItemForm {
 export function stepQuantity(form: PantryItemForm, step: 1 | -1): PantryItemForm | undefined {
   const amount = Number(splitQuantity(form.quantity).amount)
   if (!Number.isFinite(amount) || (step < 0 && amount <= 1)) return undefined
-  return changeQuantity(form, `${Math.max(1, amount + step)}${form.unit}`)
+  // Rounded, because 2.2 - 1 is 1.2000000000000002 to a computer.
+  return changeQuantity(form, `${Number(Math.max(1, amount + step).toFixed(9))}${form.unit}`)
 }
 
 function purchaseDay({ purchasedOn, openedAt }: PantryItemForm): Date {

@@ -136,7 +136,7 @@ function AddMatchSheet({ pending, onClose }: AddMatchSheetProps) {
   const { t } = useLanguage()
   const { commitPantryMeal } = useDatabase()
   async function save(date: string, mealId: string) {
-    if (!pending) return false
+    if (!pending) throw new Error('No recipe was chosen')
     const { isFirstPlan } = await commitPantryMeal(buildMealRequest(pending, date, mealId))
     return isFirstPlan
   }

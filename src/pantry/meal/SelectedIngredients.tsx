@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { PantryItem } from '../../domain/records'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
@@ -38,13 +39,21 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
       </View>
       <View style={styles.chips}>
         {items.slice(0, showsAll ? undefined : PANTRY_MATCH_CHIP_LIMIT).map(({ id, canonicalName }) => (
-          <IngredientChip
+          <ChoiceChip
             key={id}
-            name={canonicalName}
-            isSelected={isSelected(id)}
+            role="checkbox"
+            label={canonicalName}
+            isChosen={isSelected(id)}
             disabled={disabled}
             onPress={() => onToggle(id)}
-          />
+            style={styles.chip}
+          >
+            <MaterialIcons
+              name={isSelected(id) ? 'check-circle' : 'radio-button-unchecked'}
+              size={16}
+              color={isSelected(id) ? colors.primary : colors.textMuted}
+            />
+          </ChoiceChip>
         ))}
       </View>
       {items.length > PANTRY_MATCH_CHIP_LIMIT && (
@@ -63,58 +72,13 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
   )
 }
 
-interface IngredientChipProps {
-  name: string
-  isSelected: boolean
-  disabled: boolean
-  onPress: () => void
-}
-
-function IngredientChip({ name, isSelected, disabled, onPress }: IngredientChipProps) {
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
-  const color = isSelected ? colors.primary : colors.textMuted
-  return (
-    <Pressable
-      role="checkbox"
-      aria-checked={isSelected}
-      accessibilityLabel={name}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.chip,
-        chipStyle,
-        isSelected
-          ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
-          : { backgroundColor: colors.surface, borderColor: colors.border },
-        pressed && styles.pressed,
-      ]}
-    >
-      <MaterialIcons name={isSelected ? 'check-circle' : 'radio-button-unchecked'} size={16} color={color} />
-      <ThemedText numberOfLines={1} style={[styles.chipText, { color }]}>
-        {name}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, paddingBottom: 12, borderRadius: 16 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
   count: { fontSize: 13, lineHeight: 19 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 4 },
-  chip: {
-    maxWidth: '100%',
-    minHeight: 40,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 5,
-    paddingHorizontal: 11,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
-  chipText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  chip: { paddingHorizontal: 10 },
   toggle: {
     minHeight: 40,
     marginTop: -8,
