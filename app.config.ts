@@ -6,7 +6,6 @@ const config: ExpoConfig = {
   version: '1.0.0',
   scheme: 'quorvelapp',
   orientation: 'portrait',
-  userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
   platforms: ['android', 'web'],
   android: {
@@ -14,16 +13,26 @@ const config: ExpoConfig = {
     versionCode: 1,
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-bowl.png', backgroundColor: '#fff3e2' },
+    // Without it a reminder of a meal may come when the meal is over.
+    permissions: ['android.permission.SCHEDULE_EXACT_ALARM'],
+    // Packages ask for these on behalf of what the app doesn't do: counting steps, drawing over other apps.
+    blockedPermissions: ['android.permission.ACTIVITY_RECOGNITION', 'android.permission.SYSTEM_ALERT_WINDOW'],
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
     ['expo-router', { root: './src/routes', sitemap: false }],
     'expo-sqlite',
-    'expo-secure-store',
+    ['expo-secure-store', { configureAndroidBackup: false }],
+    './scripts/withBackupRules.js',
     ['expo-notifications', { icon: './assets/icon-notification.png', color: '#d9533c' }],
     [
       'expo-splash-screen',
-      { image: './assets/icon-bowl.png', backgroundColor: '#F4F1EC', dark: { backgroundColor: '#0f1115' } },
+      {
+        image: './assets/icon-bowl.png',
+        imageWidth: 240,
+        backgroundColor: '#F4F1EC',
+        dark: { backgroundColor: '#0f1115' },
+      },
     ],
     // The app's own surface shows behind the system's buttons.
     ['expo-navigation-bar', { enforceContrast: false }],
