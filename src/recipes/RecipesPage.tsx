@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
+import { ListUnreadable } from '../frame/controls/ListUnreadable'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -12,7 +13,7 @@ import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../planning/AddRecipeToPlanSheet'
 import { CategoryChips, CategorySidebar } from './library/CategoryChoices'
-import { EmptyLibrary, LibraryLoading, LibraryUnreadable } from './library/EmptyLibrary'
+import { EmptyLibrary, LibraryLoading } from './library/EmptyLibrary'
 import { LibraryToolRow } from './library/LibraryToolRow'
 import { RecipeList } from './library/RecipeList'
 import { SortMenu } from './library/SortMenu'
@@ -61,7 +62,7 @@ export function RecipesPage() {
       return <RecipeList recipes={shownRecipes} selection={selection} layout={layout} actions={actions} />
     }
     if (!layout || isReading) return <LibraryLoading />
-    if (error && recipes.length === 0) return <LibraryUnreadable onRetry={refreshAll} />
+    if (error && recipes.length === 0) return <ListUnreadable onRetry={refreshAll} />
     return <EmptyLibrary isFiltered={isFiltered} />
   }
 

@@ -3,6 +3,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askToDeleteRecipe } from '../askToDeleteRecipe'
 import { countPlanUses } from './planUses'
 import { openRecipeSource } from './recipeSource'
 
@@ -25,19 +26,9 @@ export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: 
   function remove() {
     if (!recipe) return
     const { id, name } = recipe
-    const planCount = countPlanUses(plans, id)
-    const question =
-      planCount > 0 ? t('recipes.deleteConfirmWithPlans', name, planCount) : t('recipes.deleteConfirm', name)
-    showAlert(t('recipes.deleteTitle'), question, [
-      { text: t('common.cancel'), style: 'cancel' },
-      {
-        text: t('common.delete'),
-        style: 'destructive',
-        onPress: () => {
-          deleteRecipe(id).then(leave, error => console.error('deleteRecipe error:', error))
-        },
-      },
-    ])
+    askToDeleteRecipe(t, { name, planCount: countPlanUses(plans, id) }, () => {
+      deleteRecipe(id).then(leave, error => console.error('deleteRecipe error:', error))
+    })
   }
 
   async function openSource() {

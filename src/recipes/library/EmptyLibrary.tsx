@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -32,20 +32,6 @@ export function EmptyLibrary({ isFiltered }: { isFiltered: boolean }) {
         {t(isFiltered ? 'recipes.notFoundDesc' : 'recipes.noRecipesDesc')}
       </ThemedText>
     </View>
-  )
-}
-
-/** The library could not be read: it must not look as if its recipes were gone. */
-export function LibraryUnreadable({ onRetry }: { onRetry: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  return (
-    <Pressable role="button" onPress={onRetry} style={styles.place}>
-      <MaterialIcons name="refresh" size={56} color={colors.primary} />
-      <ThemedText style={[styles.title, { color: colors.text }]}>
-        {t('recipes.curatedLoadMoreFailed')}
-      </ThemedText>
-    </Pressable>
   )
 }
 

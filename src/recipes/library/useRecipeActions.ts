@@ -3,9 +3,9 @@ import { useRef, useState } from 'react'
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { PlannedRecipe } from '../../domain/records'
-import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askToDeleteRecipe } from '../askToDeleteRecipe'
 
 const ROUTE = '/(tabs)/index'
 
@@ -47,21 +47,12 @@ export function useRecipeActions() {
     router.push(`/(modals)/AddRecipe?editId=${id}`)
   }
 
-  function remove({ id, name, planCount }: PlannedRecipe) {
-    trackLibraryEvent('recipes_delete_click', { recipe_id: id })
-    const question =
-      planCount > 0 ? t('recipes.deleteConfirmWithPlans', name, planCount) : t('recipes.deleteConfirm', name)
-    showAlert(t('recipes.deleteTitle'), question, [
-      { text: t('common.cancel'), style: 'cancel' },
-      {
-        text: t('common.delete'),
-        style: 'destructive',
-        onPress: () => {
-          haptics.warning()
-          deleteRecipe(id).catch(error => console.error('deleteRecipe error:', error))
-        },
-      },
-    ])
+  function remove(recipe: PlannedRecipe) {
+    trackLibraryEvent('recipes_delete_click', { recipe_id: recipe.id })
+    askToDeleteRecipe(t, recipe, () => {
+      haptics.warning()
+      deleteRecipe(recipe.id).catch(error => console.error('deleteRecipe error:', error))
+    })
   }
 
   return {
