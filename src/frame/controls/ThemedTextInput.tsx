@@ -5,10 +5,13 @@ import { useTheme } from '../theme/ThemeProvider'
 
 export type ThemedTextInputProps = ComponentPropsWithRef<typeof TextInput>
 
-/** A browser frames the field being typed in; the caret tells as much, as on the phone. */
-export const noFocusFrame: TextStyle = { outlineWidth: 0, outlineStyle: 'solid' }
+/**
+ * Without what the platforms add: a browser frames the field being typed in, where the caret tells as much, and
+ * Android pads the text, which then has no room in a field of fixed height once people enlarge it.
+ */
+export const plainField: TextStyle = { outlineWidth: 0, outlineStyle: 'solid', padding: 0 }
 
 export function ThemedTextInput({ style, ...rest }: ThemedTextInputProps) {
   const { themeStyle } = useTheme()
-  return <TextInput {...rest} style={[noFocusFrame, withThemeFont(themeStyle, style)]} />
+  return <TextInput {...rest} style={[plainField, withThemeFont(themeStyle, style)]} />
 }
