@@ -3,7 +3,9 @@ import type { RecipeIngredient } from './records'
 // A 两 inside a run of numerals is a digit only before 百, 千 or 万. Elsewhere it is the unit: 三两, 十两.
 const CHINESE_NUMBER =
   '[零〇一二两三四五六七八九十百千万](?:[零〇一二三四五六七八九十百千万]|两(?=[百千万]))*'
-const NUMBER = `\\d+(?:\\.\\d+)?|\\d+/\\d+|半|${CHINESE_NUMBER}`
+const NUMBER = `\\d+(?:\\.\\d+)?|(?:\\d+\\+)?\\d+/\\d+|半|${CHINESE_NUMBER}`
+/** In 「1 1/2 杯」 the space stands for a plus; any other may go. */
+const SPACE_BEFORE_FRACTION = /(\d)\s+(?=\d+\s*\/)/g
 const UNIT =
   '大勺|小勺|茶匙|汤匙|千克|毫升|克|kg|g|斤|两|个|只|根|片|勺|匙|瓣|块|袋|瓶|包|ml|升|l|碗|杯|把|颗|粒|枚|条|朵|罐|盒|滴|撮|节|头|张|份'
 const AMOUNT = new RegExp(`^(约|大约)?(${NUMBER})(?:([-~～至])(${NUMBER}))?(${UNIT})?(左右)?$`, 'i')
@@ -46,12 +48,13 @@ function parseChineseNumber(text: string): number | null {
 function parseNumber(text: string): number | null {
   if (text === '半') return 0.5
   if (!/^\d/.test(text)) return parseChineseNumber(text)
-  const [dividend, divisor = 1] = text.split('/').map(Number)
-  return divisor === 0 ? null : Number(dividend) / divisor
+  const [fraction = '', whole = 0] = text.split('+').reverse()
+  const [dividend, divisor = 1] = fraction.split('/').map(Number)
+  return divisor === 0 ? null : Number(whole) + Number(dividend) / divisor
 }
 
 function parseAmount(text: string): ScalableAmount | null {
-  const match = AMOUNT.exec(text.replace(/\s/g, ''))
+  const match = AMOUNT.exec(text.replace(SPACE_BEFORE_FRACTION, '$1+').replace(/\s/g, ''))
   if (!match) return null
   const [, prefix = '', firstText = '', separator, secondText, unit = '', suffix = ''] = match
   const first = parseNumber(firstText)
