@@ -54,6 +54,14 @@ test('an edit is never lost without a question, and its steps stay where they we
     .poll(() => lines.allInnerTexts())
     .toEqual(['Parsnips 1', 'Beef 1', 'Salt', 'Simmer', 'Cut', 'Fry'])
 
+  // A recipe that has gone meanwhile can't be changed, and nothing says that it was.
+  await page.goto(new URL(`/AddRecipe?editId=${id + 1}`, page.url()).href)
+  await page.getByPlaceholder('Add recipe title').fill('Gone')
+  await button('Add Method').click()
+  await page.keyboard.type('Wait')
+  await button('Save').click()
+  await page.getByText('Failed to save, please try again').waitFor()
+
   async function swipeBack() {
     const browser = await page.context().newCDPSession(page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
