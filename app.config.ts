@@ -24,6 +24,7 @@ const config: ExpoConfig = {
     'expo-sqlite',
     ['expo-secure-store', { configureAndroidBackup: false }],
     './scripts/withBackupRules.js',
+    ['./scripts/withAccentColor.js', { color: '#D97757' }],
     ['expo-notifications', { icon: './assets/icon-notification.png', color: '#d9533c' }],
     [
       'expo-splash-screen',
