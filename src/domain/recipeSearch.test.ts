@@ -48,10 +48,12 @@ const recipes = [
   { id: 2, name: '面饼', ingredients: [{ name: '面粉', amount: '200 g' }] },
   { id: 3, name: '蛋汤', ingredients: ['鸡蛋 2个', { name: 'Olive Oil', amount: '' }] },
   { id: 4, name: '双拼', ingredients: [{ name: '小番茄', amount: '' }, '鸡蛋'] },
+  { id: 5, name: 'Risotto', ingredients: ['Rice', 'Fried onions'] },
+  { id: 6, name: 'Egg Fried Rice', ingredients: ['Cooked rice'] },
 ]
 
 test.each([
-  [' ，, ', [1, 2, 3, 4]],
+  [' ，, ', [1, 2, 3, 4, 5, 6]],
   ['鸡 蛋', [3, 4]],
   ['鸡蛋', [1, 3, 4]],
   ['快手', [1]],
@@ -63,6 +65,8 @@ test.each([
   ['鸡蛋\u3000鸡蛋', [3, 4]],
   ['面粉 200g', [2]],
   ['2个 汤', []],
+  // A name of several words comes before ingredients.
+  [' fried rice ', [6, 5]],
   // Two texts side by side are no match.
   ['家常菜快手菜', []],
 ])('「%s」 finds %j', (input, ids) => {

@@ -71,6 +71,8 @@ export function sortRecipes<Recipe extends SortableRecipe>(
 
 /** What was typed into a search box. Several terms look for recipes by their ingredients. */
 export interface RecipeSearchQuery {
+  /** As it was typed, for names of several words. */
+  phrase: string
   text: string
   isMultiIngredient: boolean
   ingredientTerms: string[]
@@ -85,7 +87,12 @@ export function createRecipeSearchQuery(input: string): RecipeSearchQuery {
     .split(/[\s,，]+/)
     .map(normalizeSearchText)
     .filter(Boolean)
-  return { text: terms.join(''), isMultiIngredient: terms.length > 1, ingredientTerms: [...new Set(terms)] }
+  return {
+    phrase: input.trim().toLowerCase(),
+    text: terms.join(''),
+    isMultiIngredient: terms.length > 1,
+    ingredientTerms: [...new Set(terms)],
+  }
 }
 
 interface SearchableRecipe {
@@ -142,17 +149,21 @@ export function prepareRecipeSearch(recipes: SearchableRecipe[]): void {
   }
 }
 
-/** The recipes that match, in their order; with several terms those with most of them come first. */
+/**
+ * The recipes that match, in their order. With several terms, those whose name holds the whole phrase come
+ * first, then those with most of the terms among their ingredients.
+ */
 export function searchRecipes<Recipe extends SearchableRecipe>(
   recipes: Recipe[],
-  { text, isMultiIngredient, ingredientTerms }: RecipeSearchQuery,
+  { phrase, text, isMultiIngredient, ingredientTerms }: RecipeSearchQuery,
 ): Recipe[] {
   if (!text) return [...recipes]
   if (!isMultiIngredient) return recipes.filter(recipe => everythingIn(recipe).includes(text))
-  const missingTerms = (recipe: Recipe) => {
+  const rankOf = (recipe: Recipe) => {
+    if (recipe.name.toLowerCase().includes(phrase)) return -1
     const names = ingredientNamesIn(recipe)
     return ingredientTerms.filter(term => !names.includes(term)).length
   }
-  const matches = recipes.filter(recipe => missingTerms(recipe) < ingredientTerms.length)
-  return sortByRank(matches, missingTerms)
+  const matches = recipes.filter(recipe => rankOf(recipe) < ingredientTerms.length)
+  return sortByRank(matches, rankOf)
 }

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { PlannedRecipe } from '../../domain/records'
@@ -21,20 +21,12 @@ export function useRecipeActions() {
   const { t } = useLanguage()
   const { deleteRecipe, recordRecipeView } = useDatabase()
   const [planTarget, setPlanTarget] = useState<PlannedRecipe | null>(null)
-  const opening = useRef(false)
 
-  async function open({ id }: PlannedRecipe) {
-    // A second tap while the first is being counted would open the recipe twice.
-    if (opening.current) return
-    opening.current = true
+  function open({ id }: PlannedRecipe) {
     trackLibraryEvent('recipes_open_detail', { recipe_id: id })
-    try {
-      await recordRecipeView(id)
-      router.push(`/(modals)/RecipeDetail?id=${id}`)
-    } catch (error) {
-      console.error('recordRecipeView error:', error)
-    }
-    opening.current = false
+    // Nobody waits for the count: its turn comes only after a large library has been read.
+    recordRecipeView(id).catch(error => console.error('recordRecipeView error:', error))
+    router.push(`/(modals)/RecipeDetail?id=${id}`)
   }
 
   function add() {

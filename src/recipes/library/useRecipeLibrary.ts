@@ -41,7 +41,7 @@ export function useRecipeLibrary() {
     isReading,
     isFiltered,
     /** Another text means another list, to be read from its top. */
-    selection: [category, sortKey, query.text].join('\n'),
+    selection: [category, sortKey, query.phrase].join('\n'),
     searchText,
     setSearchText,
     categoryChoices,
