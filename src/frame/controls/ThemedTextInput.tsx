@@ -1,5 +1,5 @@
 import type { ComponentPropsWithRef } from 'react'
-import { TextInput, type TextStyle } from 'react-native'
+import { StyleSheet, TextInput, type TextStyle } from 'react-native'
 import { withThemeFont } from '../theme/fontRule'
 import { useTheme } from '../theme/ThemeProvider'
 
@@ -9,7 +9,10 @@ export type ThemedTextInputProps = ComponentPropsWithRef<typeof TextInput>
  * Without what the platforms add: a browser frames the field being typed in, where the caret tells as much, and
  * Android pads the text, which then has no room in a field of fixed height once people enlarge it.
  */
-export const plainField: TextStyle = { outlineWidth: 0, outlineStyle: 'solid', padding: 0 }
+export const { plainField } = StyleSheet.create<{ plainField: TextStyle }>({
+  // Registered, or a browser ranks it above the field's own padding.
+  plainField: { outlineWidth: 0, outlineStyle: 'solid', padding: 0 },
+})
 
 export function ThemedTextInput({ style, ...rest }: ThemedTextInputProps) {
   const { themeStyle } = useTheme()
