@@ -52,7 +52,10 @@ export function RecordActionsMenu({ ref, afterHostDismiss = runNow }: RecordActi
   function askToRemove(id: number) {
     const remove = () => {
       haptics.warning()
-      deleteCookRecord(id).catch(error => console.error('deleteCookRecord error:', error))
+      deleteCookRecord(id).catch(error => {
+        console.error('deleteCookRecord error:', error)
+        haptics.error()
+      })
     }
     showAlert(t('record.deleteTitle'), t('record.deleteConfirm'), [
       { text: t('common.cancel'), style: 'cancel' },

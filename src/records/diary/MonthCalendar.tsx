@@ -86,18 +86,17 @@ function CalendarDay({ day, isToday, records, onPress, onLongPress }: CalendarDa
         pressed && { backgroundColor: colors.surfaceMuted },
       ]}
     >
-      {pictured ? (
-        <RecordImage
-          uri={pictured.image}
-          record={pictured}
-          strokeOffset={CUTOUT_THUMB_STROKE_WIDTH}
-          style={StyleSheet.absoluteFill}
-        />
-      ) : (
-        <ThemedText style={[styles.number, { color: isToday ? colors.primary : colors.textSecondary }]}>
-          {Number(day.slice(-2))}
-        </ThemedText>
-      )}
+      <RecordImage
+        uri={pictured?.image}
+        record={pictured}
+        strokeOffset={CUTOUT_THUMB_STROKE_WIDTH}
+        style={StyleSheet.absoluteFill}
+        placeholder={
+          <ThemedText style={[styles.number, { color: isToday ? colors.primary : colors.textSecondary }]}>
+            {Number(day.slice(-2))}
+          </ThemedText>
+        }
+      />
       {records.length > 0 && (
         <View style={[styles.dot, { backgroundColor: colors.primary, borderColor: colors.surface }]} />
       )}

@@ -75,6 +75,7 @@ const styles = StyleSheet.create({
   list: { gap: 8, paddingHorizontal: 16 },
   entry: { gap: 8 },
   day: { paddingTop: 10, fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  empty: { alignItems: 'center', gap: 8, paddingHorizontal: 24, paddingVertical: 32 },
-  emptyText: { fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  empty: { alignItems: 'center', gap: 8, paddingVertical: 32 },
+  // Two lines of about the same length in every language.
+  emptyText: { maxWidth: 270, fontSize: 14, lineHeight: 21, textAlign: 'center' },
 })

@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   detail: { flexShrink: 1, fontSize: 12, lineHeight: 17 },
   meal: { maxWidth: 104, alignItems: 'flex-end', gap: 2 },
-  mealName: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  mealName: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 4 },
   mood: { fontSize: 18, lineHeight: 24 },
   panel: { width: PANEL_WIDTH, paddingLeft: 8 },
   delete: { flex: 1, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },

@@ -89,7 +89,10 @@ export function useDiary({ date, open }: DayRequest) {
         date: day,
         mealType: listRecordMeals(mealSettings)[0]?.id || 'lunch',
         recipeName: t('record.unnamedRecipe'),
-      }).catch(error => console.error('addCookRecord error:', error))
+      }).catch(error => {
+        console.error('addCookRecord error:', error)
+        haptics.error()
+      })
     },
   }
 }
