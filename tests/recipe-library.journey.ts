@@ -32,10 +32,12 @@ test('a dish is found among thousands by its name, its ingredients, its category
 
   await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('家常小炒 5000，更多操作')
   expect(await cards.count()).toBeLessThan(40)
+  // The first letter takes the list back to its top; the field must not lose the others by it.
+  await cards.last().scrollIntoViewIfNeeded()
+  await search.pressSequentially('小炒4321')
+  await expect.poll(() => cards.count()).toBe(1)
   await search.fill('鲍鱼')
   await page.getByText('未找到相关食谱').waitFor()
-  await search.fill('小炒4321')
-  await expect.poll(() => cards.count()).toBe(1)
   await search.fill('番茄，鸡蛋')
   await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('番茄炒蛋，更多操作')
   expect(await cards.count()).toBe(2)

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { FlatList, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { PlannedRecipe } from '../../domain/records'
 import { useTheme } from '../../frame/theme/ThemeProvider'
@@ -61,7 +61,8 @@ export function RecipeList({ recipes, selection, layout, actions }: RecipeListPr
       initialNumToRender={8}
       maxToRenderPerBatch={8}
       windowSize={5}
-      keyboardDismissMode="on-drag"
+      // Not keyboardDismissMode: in the browser that also follows the way back to the top, in the middle of a word.
+      onScrollBeginDrag={Keyboard.dismiss}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={styles.list}
