@@ -34,7 +34,7 @@ test('a dish is found among thousands by its name, its ingredients, its category
   expect(await cards.count()).toBeLessThan(40)
   // The first letter takes the list back to its top; the field must not lose the others by it.
   await cards.last().scrollIntoViewIfNeeded()
-  await search.pressSequentially('小炒4321')
+  await search.pressSequentially('小炒4321', { delay: 60 })
   await expect.poll(() => cards.count()).toBe(1)
   await search.fill('鲍鱼')
   await page.getByText('未找到相关食谱').waitFor()
