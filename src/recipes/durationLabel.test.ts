@@ -13,6 +13,7 @@ test.each([
   ['10-15分钟', '15min'],
   ['半小时', '半h'],
   ['1h30m', '1h30m'],
+  ['1 hour 15 minutes', '1h 15min'],
   ['5 minced cloves', '5 minced cloves'],
 ])('%s reads %s', (duration, label) => {
   expect(formatDurationLabel(duration)).toBe(label)
