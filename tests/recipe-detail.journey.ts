@@ -18,7 +18,7 @@ test('a cook scales a recipe, plans it for lunch, writes down how it went and de
   const button = (name: string) => page.getByRole('button', { name, exact: true })
 
   await page.getByText('番茄炒蛋').click()
-  await page.getByText('番茄 2个').waitFor()
+  await page.getByText('番茄 2个', { exact: true }).waitFor()
   await button('增加份数').click()
   await page.getByText('番茄 3个').waitFor()
   await page.getByRole('tab', { name: '页签查看' }).click()
