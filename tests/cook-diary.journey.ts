@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
 
-test('a cooked meal is written down, corrected and found again', async () => {
+test('a cooked meal is written down, corrected, found again and deleted', async () => {
   const id = await insertRecipe({ name: 'Noodles', category: '家常菜', tags: [], ingredients: [], steps: [] })
   const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
@@ -39,12 +39,18 @@ test('a cooked meal is written down, corrected and found again', async () => {
   await page.getByRole('heading', { name: new RegExp(`^\\w+ ${Number(day)} \\w{3}$`) }).waitFor()
   await reload()
   await button(new RegExp(`^\\w+ ${Number(day)}, Records 1`)).click()
-  await page
-    .getByRole('dialog')
-    .getByRole('button', { name: /Noodles\s*07:/ })
-    .click()
+  const row = page.getByRole('dialog').getByRole('button', { name: /Noodles\s*07:/ })
+  await row.click()
   expect(await page.getByRole('textbox', { name: 'Note' }).inputValue()).toBe('Less salt')
   expect(await button('Delete: Image').count()).toBe(2)
   await button('Save').click()
-  await button('Close').click()
+
+  // A long press opens the menu and not the form; the question waits until the day's sheet has gone.
+  await row.click({ delay: 700 })
+  await page.getByRole('menuitem', { name: 'Delete' }).click()
+  const remove = page.getByRole('alertdialog').getByRole('button', { name: 'Delete' })
+  await remove.waitFor()
+  await row.waitFor({ state: 'detached' })
+  await remove.click()
+  await page.getByText('No records this month.').waitFor()
 })

@@ -93,8 +93,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
-    paddingHorizontal: 8,
+    gap: 4,
+    // "Breakfast" fits on the narrowest phones.
+    paddingHorizontal: 4,
     borderWidth: 1,
     borderRadius: 14,
   },

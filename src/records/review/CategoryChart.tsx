@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   rows: { flex: 1, gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center' },
   label: { width: 46, fontSize: 12, lineHeight: 18 },
-  englishLabel: { width: 66 },
+  englishLabel: { width: 70 },
   track: { flex: 1, height: 8, borderRadius: 4, overflow: 'hidden' },
   fill: { height: '100%', borderRadius: 4 },
   total: { width: 30, fontSize: 12, lineHeight: 18, fontWeight: '600', textAlign: 'right' },
