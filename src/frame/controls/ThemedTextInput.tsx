@@ -14,7 +14,15 @@ export const { plainField } = StyleSheet.create<{ plainField: TextStyle }>({
   plainField: { outlineWidth: 0, outlineStyle: 'solid', padding: 0 },
 })
 
-export function ThemedTextInput({ style, ...rest }: ThemedTextInputProps) {
+export function ThemedTextInput({ style, submitBehavior, ...rest }: ThemedTextInputProps) {
   const { themeStyle } = useTheme()
-  return <TextInput {...rest} style={[plainField, withThemeFont(themeStyle, style)]} />
+  return (
+    <TextInput
+      {...rest}
+      submitBehavior={submitBehavior}
+      // What the browser's text field goes by.
+      blurOnSubmit={submitBehavior && submitBehavior === 'blurAndSubmit'}
+      style={[plainField, withThemeFont(themeStyle, style)]}
+    />
+  )
 }

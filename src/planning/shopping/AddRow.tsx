@@ -34,6 +34,8 @@ export function AddRow({ onAdd }: AddRowProps) {
         value={text}
         onChangeText={setText}
         onSubmitEditing={() => void add()}
+        // The next thing to buy can be typed at once.
+        submitBehavior="submit"
         returnKeyType="done"
         placeholder={t('shopping.addPlaceholder')}
         placeholderTextColor={colors.textMuted}

@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react'
+import { type Ref, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
 import { INGREDIENT_CATEGORY_ORDER } from '../../domain/records'
@@ -98,18 +98,23 @@ function IngredientRow({ nameRef, ingredient, onChange, isSorting, onSort }: Ing
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { id, name, amount } = ingredient
+  const amountField = useRef<TextInput>(null)
   return (
     <View style={[styles.row, { borderColor: colors.border }]}>
       <AppTextInput
         ref={nameRef}
         value={name}
         onChangeText={text => onChange(withChangedRow(id, { name: text }))}
+        onSubmitEditing={() => amountField.current?.focus()}
+        submitBehavior="submit"
+        returnKeyType="next"
         placeholder={t('recipes.ingredientNamePlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('recipes.ingredientNamePlaceholder')}
         style={[styles.name, { color: colors.text }, !!name && styles.filled]}
       />
       <AppTextInput
+        ref={amountField}
         value={amount}
         onChangeText={text => onChange(withChangedRow(id, { amount: text }))}
         placeholder={t('recipes.ingredientAmountPlaceholder')}
