@@ -61,8 +61,8 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await reload()
   await page.getByRole('heading', { name: 'Fruit' }).waitFor()
   expect(await rows()).toEqual([
-    expect.stringMatching(/^土豆\nRoom temperature\n499克$/),
-    expect.stringMatching(/^小番茄\nRoom temperature · Estimated expiry \S+\n1个$/),
+    expect.stringMatching(/^土豆\n499克\nRoom temperature$/),
+    expect.stringMatching(/^小番茄\n1个\nRoom temperature · Estimated expiry \S+$/),
   ])
 
   // Another screen asks for what can be cooked.

@@ -83,9 +83,18 @@ export function PantryRow({ item, isFirst, isLast, isSelected, disabled, ...prop
           />
         )}
         <View style={styles.texts}>
-          <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
-            {item.canonicalName}
-          </ThemedText>
+          <View style={styles.heading}>
+            <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
+              {item.canonicalName}
+            </ThemedText>
+            {!!item.quantity && (
+              <View style={[styles.quantity, { backgroundColor: colors.surfaceAlt }]}>
+                <ThemedText numberOfLines={2} style={[styles.quantityText, { color: colors.textSecondary }]}>
+                  {item.quantity}
+                </ThemedText>
+              </View>
+            )}
+          </View>
           {keeping !== '' && (
             <View style={styles.details}>
               <ThemedText style={[styles.keeping, { color: colors.textMuted }]}>{keeping}</ThemedText>
@@ -93,13 +102,6 @@ export function PantryRow({ item, isFirst, isLast, isSelected, disabled, ...prop
             </View>
           )}
         </View>
-        {!!item.quantity && (
-          <View style={[styles.quantity, { backgroundColor: colors.surfaceAlt }]}>
-            <ThemedText numberOfLines={2} style={[styles.quantityText, { color: colors.textSecondary }]}>
-              {item.quantity}
-            </ThemedText>
-          </View>
-        )}
       </ThemedPressableSurface>
     </SwipeRow>
   )
@@ -141,11 +143,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 14,
-    paddingVertical: 10,
+    paddingVertical: 8,
   },
   divider: { borderTopWidth: StyleSheet.hairlineWidth },
-  texts: { flex: 1, minWidth: 0, gap: 2 },
-  name: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  texts: { flex: 1, minWidth: 0 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600' },
   details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   keeping: { flexShrink: 1, fontSize: 12, lineHeight: 17 },
   badge: { paddingHorizontal: 7, borderWidth: 1, borderRadius: 9 },

@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
     minHeight: 40,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 8,
+    paddingHorizontal: 4,
     borderRadius: 11,
   },
   segmentText: { fontSize: 14, lineHeight: 20 },

@@ -9,6 +9,7 @@ import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { listMatchDetails, summarizeMatch } from './matchTexts'
 import type { RecipeMatch } from './recipeMatches'
+import { SoftButton } from './SoftButton'
 
 interface MatchedRecipeProps {
   entry: RecipeMatch
@@ -79,7 +80,15 @@ export function MatchedRecipe({
           </View>
           <MaterialIcons name={isUnfolded ? 'expand-less' : 'expand-more'} size={20} color={colors.icon} />
         </Pressable>
-        <AddButton name={name} disabled={!canAdd} onPress={() => onAdd(entry)} />
+        <View style={styles.add}>
+          <SoftButton
+            icon="event-available"
+            label={t('recipePlan.add')}
+            accessibilityLabel={`${t('recipePlan.add')} ${name}`}
+            disabled={!canAdd}
+            onPress={() => onAdd(entry)}
+          />
+        </View>
       </View>
     </ThemedSurface>
   )
@@ -97,31 +106,6 @@ function AiBadge() {
   )
 }
 
-function AddButton({ name, disabled, onPress }: { name: string; disabled: boolean; onPress: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
-  const color = disabled ? colors.textMuted : colors.primary
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={`${t('recipePlan.add')} ${name}`}
-      disabled={disabled}
-      hitSlop={4}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.add,
-        { backgroundColor: disabled ? colors.surfaceMuted : colors.primarySoft },
-        chipStyle,
-        pressed && styles.pressed,
-      ]}
-    >
-      <MaterialIcons name="event-available" size={16} color={color} />
-      <ThemedText style={[styles.addText, { color }]}>{t('recipePlan.add')}</ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 12, padding: 12, borderRadius: 16 },
   texts: { flex: 1, minWidth: 0 },
@@ -132,15 +116,6 @@ const styles = StyleSheet.create({
   summary: { flexDirection: 'row', gap: 4, paddingVertical: 10 },
   details: { flex: 1, minWidth: 0, gap: 3 },
   detail: { fontSize: 13, lineHeight: 19 },
-  add: {
-    alignSelf: 'flex-end',
-    minHeight: 34,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 5,
-    paddingHorizontal: 12,
-    borderRadius: 12,
-  },
-  addText: { fontSize: 13, lineHeight: 19, fontWeight: '600' },
+  add: { alignSelf: 'flex-end' },
   pressed: { opacity: 0.6 },
 })

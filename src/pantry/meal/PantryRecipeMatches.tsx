@@ -1,6 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
@@ -8,7 +7,6 @@ import { SheetFlatList } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
 import { randomUUID } from '../../platform/random'
@@ -19,6 +17,7 @@ import { listMatchNotes } from './matchTexts'
 import { buildMealRequest, type PendingMeal } from './mealRequest'
 import type { RecipeMatch } from './recipeMatches'
 import { SelectedIngredients } from './SelectedIngredients'
+import { SoftButton } from './SoftButton'
 import { useRecipeMatches } from './useRecipeMatches'
 
 /** What can be cooked from the food at home, for a sheet. */
@@ -65,7 +64,14 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
               <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
                 {t('pantryMeal.matchedRecipes')}
               </ThemeHeading>
-              {found.canAskAi && <AiButton isAsking={found.isAskingAi} onPress={found.askAi} />}
+              {found.canAskAi && (
+                <SoftButton
+                  icon="auto-awesome"
+                  label={t(found.isAskingAi ? 'pantryMeal.aiMatching' : 'pantryMeal.aiMatch')}
+                  isBusy={found.isAskingAi}
+                  onPress={found.askAi}
+                />
+              )}
             </View>
             {found.problem && <Note text={t(found.problem)} />}
             {found.aiSuggestions.length > 0 && (
@@ -94,35 +100,6 @@ function Note({ text }: { text: string }) {
     <ThemedText aria-live="polite" numberOfLines={2} style={[styles.note, { color: colors.textSecondary }]}>
       {text}
     </ThemedText>
-  )
-}
-
-function AiButton({ isAsking, onPress }: { isAsking: boolean; onPress: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
-  const label = t(isAsking ? 'pantryMeal.aiMatching' : 'pantryMeal.aiMatch')
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={label}
-      aria-busy={isAsking}
-      disabled={isAsking}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.ai,
-        { backgroundColor: colors.primarySoft },
-        chipStyle,
-        pressed && styles.pressed,
-      ]}
-    >
-      {isAsking ? (
-        <ActivityIndicator size={16} color={colors.primary} />
-      ) : (
-        <MaterialIcons name="auto-awesome" size={16} color={colors.primary} />
-      )}
-      <ThemedText style={[styles.aiText, { color: colors.primary }]}>{label}</ThemedText>
-    </Pressable>
   )
 }
 
@@ -165,14 +142,4 @@ const styles = StyleSheet.create({
   },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
   note: { fontSize: 14, lineHeight: 21 },
-  ai: {
-    minHeight: 40,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 14,
-    borderRadius: 14,
-  },
-  aiText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  pressed: { opacity: 0.6 },
 })

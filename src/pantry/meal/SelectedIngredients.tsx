@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, paddingBottom: 12, borderRadius: 16 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
-  count: { fontSize: 13, lineHeight: 19 },
+  count: { flexShrink: 0, fontSize: 13, lineHeight: 19 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 4 },
   chip: { paddingHorizontal: 10 },
   toggle: {

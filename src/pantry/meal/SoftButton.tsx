@@ -1,0 +1,65 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ComponentProps } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+interface SoftButtonProps {
+  icon: ComponentProps<typeof MaterialIcons>['name']
+  label: string
+  accessibilityLabel?: string
+  disabled?: boolean
+  /** What it started is still under way. */
+  isBusy?: boolean
+  onPress: () => void
+}
+
+/** A small button that leaves the first place to what it stands beside. */
+export function SoftButton({
+  icon,
+  label,
+  accessibilityLabel = label,
+  disabled = false,
+  isBusy = false,
+  onPress,
+}: SoftButtonProps) {
+  const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const color = disabled ? colors.textMuted : colors.primary
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={accessibilityLabel}
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: disabled ? colors.surfaceMuted : colors.primarySoft },
+        chipStyle,
+        pressed && styles.pressed,
+      ]}
+    >
+      {isBusy ? (
+        <ActivityIndicator size={16} color={color} />
+      ) : (
+        <MaterialIcons name={icon} size={16} color={color} />
+      )}
+      <ThemedText style={[styles.label, { color }]}>{label}</ThemedText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderRadius: 14,
+  },
+  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  pressed: { opacity: 0.6 },
+})
