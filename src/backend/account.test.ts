@@ -57,7 +57,7 @@ test('without a network the last known user stays', async () => {
   expect(account.read().user?.email).toBe('ann@kitchen.example')
   expect(await recordedOutcomes()).toEqual([['auth_session_restore_success', { source: 'cached_user' }]])
 
-  await expect(account.logout()).rejects.toThrow('fetch failed')
+  await expect(account.logout()).rejects.toThrow('网络请求失败，请稍后重试')
   expect(account.read().user).not.toBeNull()
   expect(await account.refreshUser()).toBeNull()
   expect(account.read().user).toBeNull()

@@ -82,7 +82,7 @@ test('an early refresh that fails costs nothing while the old token holds', asyn
   backEnd.fail('POST /api/auth/refresh', { cut: 'before', times: 2 })
   expect((await fetchCurrentUser()).email).toBe('ann@kitchen.example')
   passTime(61_000)
-  await expect(fetchCurrentUser()).rejects.toThrow('fetch failed')
+  await expect(fetchCurrentUser()).rejects.toThrow('网络请求失败，请稍后重试')
   expect((await storedSession()).refreshToken).toBe(session.refreshToken)
 })
 
@@ -125,7 +125,7 @@ test.each([200, 500])('an answer (%i) for one account never reaches the next one
 
 test('signing out without a network still signs this phone out', async () => {
   await backEnd.stop()
-  await expect(logoutAccount()).rejects.toThrow('fetch failed')
+  await expect(logoutAccount()).rejects.toThrow('网络请求失败，请稍后重试')
   expect(await readAuthSession()).toBeNull()
   await backEnd.start()
 })

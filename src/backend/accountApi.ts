@@ -145,11 +145,17 @@ function post(body: unknown): RequestOptions {
 }
 
 function send(path: string, { method, body, headers }: RequestOptions): Promise<Response> {
-  return fetch(`${getBackendBaseUrl()}${path}`, {
+  const request = fetch(`${getBackendBaseUrl()}${path}`, {
     method,
     body,
     headers: { 'Content-Type': 'application/json', ...getMobileBffAuthHeaders(), ...headers },
   })
+  return request.catch(failConnection)
+}
+
+/** Each platform tells of a broken connection in technical words of its own. */
+function failConnection(cause: unknown): never {
+  throw new Error(REQUEST_FAILED, { cause })
 }
 
 function sendAuthorized(path: string, options: RequestOptions, session: AuthSession): Promise<Response> {
@@ -158,7 +164,7 @@ function sendAuthorized(path: string, options: RequestOptions, session: AuthSess
 }
 
 async function parseResponse<Answer>(response: Response): Promise<Answer> {
-  const body = parseJson(await response.text(), {}) ?? {}
+  const body = parseJson(await response.text().catch(failConnection), {}) ?? {}
   if (response.ok) return body as Answer
   const detail = isRecord(body) ? body.detail : undefined
   const { message, code, code_reusable } = isRecord(detail) ? detail : { message: detail }

@@ -62,15 +62,12 @@ test('failures are told and leave the form ready for another try', async () => {
   account.sendCode.mockRejectedValueOnce(new Error('服务器繁忙'))
   await form.sendCode()
   expect(form.read()).toMatchObject({ step: 'email', busy: false })
-  account.sendCode.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  await form.sendCode()
   form.typeCode('123456')
   account.verifyCode.mockRejectedValueOnce('no error object')
   await form.verify({})
   expect(form.read().busy).toBe(false)
   expect(alerts).toEqual([
     ['发送失败', '服务器繁忙'],
-    ['发送失败', '网络请求失败，请稍后重试'],
     ['登录失败', '请稍后重试'],
   ])
 })

@@ -1,5 +1,4 @@
 import { type Account, normalizeEmail } from '../backend/account'
-import { REQUEST_FAILED } from '../backend/accountApi'
 import type { AccountUser } from '../backend/sessionStore'
 import { acknowledgeCloudBackupWifiNotice, shouldShowCloudBackupWifiNotice } from '../backup/wifiNotice'
 import { createLiveState } from '../domain/liveState'
@@ -125,7 +124,5 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
 }
 
 function failureReason(error: unknown): string {
-  // A missing connection comes as a TypeError in the platform's own words, not made for people.
-  if (error instanceof TypeError) return REQUEST_FAILED
   return error instanceof Error ? error.message : '请稍后重试'
 }
