@@ -81,7 +81,8 @@ export function flushUserBehaviorEvents(): Promise<void> {
 
 async function uploadQueue(): Promise<void> {
   while (true) {
-    const batch = (await readEvents(UPLOAD_QUEUE.key)).slice(0, BATCH_SIZE)
+    const texts = (await readEvents(UPLOAD_QUEUE.key)).slice(0, BATCH_SIZE)
+    const batch: UserBehaviorEvent[] = texts.map(text => JSON.parse(text))
     const [first] = batch
     if (!first) return
     const device = deviceInfo()
@@ -99,30 +100,40 @@ async function uploadQueue(): Promise<void> {
       }),
     })
     if (!reply.ok) return
-    const sent = new Set(batch.map(event => event.eventId))
+    const sent = new Set(texts)
     await inTurn(async () => {
       // Events may have come in during the request.
       const waiting = await readEvents(UPLOAD_QUEUE.key)
       await writeEvents(
         UPLOAD_QUEUE,
-        waiting.filter(event => !sent.has(event.eventId)),
+        waiting.filter(event => !sent.has(event)),
       )
     })
   }
 }
 
 async function append(list: typeof LOG, event: UserBehaviorEvent): Promise<void> {
-  await writeEvents(list, [...(await readEvents(list.key)), event])
+  await writeEvents(list, [...(await readEvents(list.key)), JSON.stringify(event)])
 }
 
-async function writeEvents(list: typeof LOG, events: UserBehaviorEvent[]): Promise<void> {
-  await storage.setItem(list.key, JSON.stringify(events.slice(-list.limit)))
+// Events are recorded at every step through the app, and each time a phone would need a tenth of a second to
+// parse thousands of them: they are kept as texts, and parsed only when the storage holds another list.
+const lastWritten = new Map<string, { text: string; events: string[] }>()
+
+async function writeEvents({ key, limit }: typeof LOG, events: string[]): Promise<void> {
+  const kept = events.slice(-limit)
+  const text = `[${kept.join(',')}]`
+  await storage.setItem(key, text)
+  lastWritten.set(key, { text, events: kept })
 }
 
-async function readEvents(key: string): Promise<UserBehaviorEvent[]> {
+/** Each event as JSON text. */
+async function readEvents(key: string): Promise<string[]> {
   const text = await storage.getItem(key).catch(() => null)
+  const last = lastWritten.get(key)
+  if (last && last.text === text) return last.events
   const list = parseJson(text, [])
-  return Array.isArray(list) ? list.filter(isEvent) : []
+  return Array.isArray(list) ? list.filter(isEvent).map(event => JSON.stringify(event)) : []
 }
 
 function isEvent(value: unknown): value is UserBehaviorEvent {
