@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { KeyboardAvoidingView } from '../../platform/keyboard'
 import { OverlayWindow } from '../../platform/OverlayWindow'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeStyles } from '../theme/themeStyles'
@@ -36,40 +37,52 @@ export function CardDialog({
   const { cardStyle } = useThemeStyles()
   return (
     <OverlayWindow visible={visible} fade onBackKey={onClose}>
-      <View testID={testID} style={styles.screen}>
+      <View testID={testID} style={styles.window}>
         <Pressable
           accessible={false}
           tabIndex={-1}
           onPress={onClose}
           style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
         />
-        <ThemedSurface
-          role="dialog"
-          aria-label={title}
-          style={[styles.card, { backgroundColor: colors.surface }, cardStyle, style]}
-        >
-          <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
-            {title}
-          </ThemeHeading>
-          {hasCloseButton && (
-            <IconButton
-              icon="close"
-              label={t('common.cancel')}
-              color={colors.icon}
-              onPress={onClose}
-              style={styles.close}
-            />
-          )}
-          {children}
-        </ThemedSurface>
+        <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
+          <View style={styles.place}>
+            <ThemedSurface
+              role="dialog"
+              aria-label={title}
+              style={[styles.card, { backgroundColor: colors.surface }, cardStyle, style]}
+            >
+              <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
+                {title}
+              </ThemeHeading>
+              {hasCloseButton && (
+                <IconButton
+                  icon="close"
+                  label={t('common.cancel')}
+                  color={colors.icon}
+                  onPress={onClose}
+                  style={styles.close}
+                />
+              )}
+              {children}
+            </ThemedSurface>
+          </View>
+        </KeyboardAvoidingView>
       </View>
     </OverlayWindow>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
-  card: { width: '100%', borderRadius: 20, paddingVertical: 16 },
+  window: { flex: 1 },
+  aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 28,
+    pointerEvents: 'box-none',
+  },
+  card: { width: '100%', flexShrink: 1, borderRadius: 20, paddingVertical: 16 },
   title: { paddingHorizontal: 20, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
   close: { position: 'absolute', top: 8, right: 8 },
 })
