@@ -57,6 +57,12 @@ test('every way into a screen has a way back to the tabs', async () => {
   await selectedTab('Plan').waitFor()
   await page.getByRole('tab', { name: 'Recipes', exact: true }).click()
   await page.getByText('Tomato soup').click()
+  // The browser's back button first closes what lies over the screen.
+  await page.getByRole('button', { name: 'Add to plan' }).click()
+  const choice = page.getByText('Choose a date')
+  await choice.waitFor()
+  await page.goBack()
+  await choice.waitFor({ state: 'detached' })
   await page.getByRole('button', { name: 'Edit' }).click()
   await page.getByRole('heading', { name: 'Edit' }).waitFor()
   // One that names the form which is open leaves it as it is.
