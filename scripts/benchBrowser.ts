@@ -1,14 +1,15 @@
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
+import { setTimeout } from 'node:timers/promises'
+import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { startTestServer } from '../server/testing'
 import { phone, type TestPhone, takeNewPhone } from '../src/platform/testPhone.node'
 import { fillBrowser } from '../tests/fillBrowser'
 import { findChromium } from './chromium.mjs'
+import { median } from './median'
 
 const ROUNDS = 7
-const SEARCH = '食材12'
 /** Long enough for the list to follow a letter, and for a library to be read whole. */
 const SETTLED_MS = 300
 const READ_MS = 2500
@@ -26,12 +27,17 @@ export async function measureBrowser(): Promise<Record<string, string>> {
       firstSight.push(await timeUntilShown(empty, '暂无食谱'))
       firstRows.push(await timeUntilShown(full, '家常红烧菜'))
     }
-    const letters = await timeLetters(full.page)
+    const { page } = full
+    const session = await page.context().newCDPSession(page)
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+    const stop = await measureLetters(page, type => longestStopAfter(page, type))
+    const work = await measureLetters(page, type => workAfter(session, type))
     return {
       'start until the empty kitchen shows': `${median(firstSight).toFixed(0)} ms`,
       'start until the first recipes show': `${median(firstRows).toFixed(0)} ms`,
       'full to empty': `${(median(firstRows) / median(firstSight)).toFixed(2)} times`,
-      'work for one letter of a search': `${median(letters).toFixed(1)} ms`,
+      'longest stop of the page after a letter of a search': `${stop.toFixed(1)} ms`,
+      'all its work for that letter': `${work.toFixed(1)} ms`,
     }
   } finally {
     await full.close()
@@ -86,29 +92,55 @@ async function timeUntilShown({ page, address }: Kitchen, text: string): Promise
   return shownAt
 }
 
-/** What the page's main thread does for each letter that is typed or erased, the list included. */
-async function timeLetters(page: Page): Promise<number[]> {
-  const session = await page.context().newCDPSession(page)
-  // Counted in processor time, which other work on this machine doesn't stretch.
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+/** The median for letters that are typed or erased and each change the recipes shown. */
+async function measureLetters(
+  page: Page,
+  measure: (type: () => Promise<void>) => Promise<number>,
+): Promise<number> {
+  const letters: number[] = []
+  await page.getByRole('textbox').fill('红烧菜')
+  await page.waitForTimeout(SETTLED_MS)
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const letter of '123') letters.push(await measure(() => page.keyboard.insertText(letter)))
+    for (const _ of '123') letters.push(await measure(() => page.keyboard.press('Backspace')))
+  }
+  return median(letters)
+}
+
+/** What the page's main thread does, in processor time, which other work on this machine doesn't stretch. */
+async function workAfter(session: CDPSession, type: () => Promise<void>): Promise<number> {
   async function workDone(): Promise<number> {
     const { metrics } = await session.send('Performance.getMetrics')
     return 1000 * (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0)
   }
-  async function workDuring(action: () => Promise<void>): Promise<number> {
-    const before = await workDone()
-    await action()
-    await page.waitForTimeout(SETTLED_MS)
-    return (await workDone()) - before
-  }
-
-  await page.getByRole('textbox').click()
-  const letters: number[] = []
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const letter of SEARCH) letters.push(await workDuring(() => page.keyboard.insertText(letter)))
-    for (const _ of SEARCH) letters.push(await workDuring(() => page.keyboard.press('Backspace')))
-  }
-  return letters
+  const before = await workDone()
+  await type()
+  await setTimeout(SETTLED_MS)
+  return (await workDone()) - before
 }
 
-const median = (values: number[]): number => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0
+/**
+ * The longest time for which the page answers nothing. The list follows a letter in small steps, between which
+ * the next one can be typed, so this is what people feel.
+ */
+async function longestStopAfter(page: Page, type: () => Promise<void>): Promise<number> {
+  const longest = page.evaluate(
+    duration =>
+      new Promise<number>(tell => {
+        const { port1, port2 } = new MessageChannel()
+        const start = performance.now()
+        let [last, longest] = [start, 0]
+        port1.onmessage = () => {
+          const now = performance.now()
+          longest = Math.max(longest, now - last)
+          last = now
+          if (now < start + duration) port2.postMessage('')
+          else tell(longest)
+        }
+        port2.postMessage('')
+      }),
+    SETTLED_MS,
+  )
+  await type()
+  return longest
+}

@@ -10,6 +10,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { insertShoppingItemsBatch } from '../src/data/shoppingRows'
 import type { NewRecipe, Plan } from '../src/domain/records'
 import { documentsDirectory } from '../src/platform/files'
+import { median } from './median'
 
 const RECIPES = 5000
 const COOK_RECORDS = 2000
@@ -72,8 +73,6 @@ async function time(work: () => Promise<unknown>): Promise<number> {
   return performance.now() - start
 }
 
-const median = (values: number[]): number => values.toSorted((a, b) => a - b)[values.length >> 1] ?? 0
-
 /** A kitchen of many years; every recipe and record has its picture file. */
 async function fillLibrary(): Promise<void> {
   mkdirSync(fileURLToPath(`${documentsDirectory()}recipe_images/`))
@@ -124,9 +123,12 @@ const recipe = (index: number): NewRecipe => ({
   caloriesSource: 'estimated',
 })
 
+/** One that a browser can show: a broken one would cost it other work. */
+const PICTURE = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64')
+
 function picture(name: string): string {
-  const uri = `${documentsDirectory()}recipe_images/${name}.jpg`
-  writeFileSync(fileURLToPath(uri), '')
+  const uri = `${documentsDirectory()}recipe_images/${name}.gif`
+  writeFileSync(fileURLToPath(uri), PICTURE)
   return uri
 }
 
