@@ -7,6 +7,7 @@ import { type CardAction, CardActionMenu, getCardActionMenuPosition } from '../f
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { Picture } from '../frame/controls/Picture'
 import { ThemedText } from '../frame/controls/ThemedText'
+import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -43,6 +44,7 @@ export function RecipeItem({
   const [menu, setMenu] = useState<{ open: boolean; position: { x: number; y: number } }>()
 
   function openMenu({ nativeEvent }: GestureResponderEvent) {
+    haptics.light()
     setMenu({ open: true, position: getCardActionMenuPosition(nativeEvent, windowWidth) })
   }
   function closeMenu() {

@@ -66,7 +66,8 @@ export function FloatingAddButton({ onPress, accessibilityLabel, testID }: Float
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', right: 20, bottom: 43 },
+  // 92 above the edge of the screen, of which the tab bar takes 56.
+  place: { position: 'absolute', right: 20, bottom: 36 },
   disc: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
   drawing: { pointerEvents: 'none' },
   ripple: { position: 'absolute', borderWidth: 0, borderBottomWidth: 0, pointerEvents: 'none' },
