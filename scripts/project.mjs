@@ -89,11 +89,15 @@ function readPackages(lockFile) {
   return JSON.parse(readFileSync(lockFile, 'utf8')).packages
 }
 
-/** Builds the browser app into dist, unless nothing that it is made of has changed since the last time. */
-export async function buildWebApp() {
+/**
+ * Builds the browser app into dist, unless nothing that it is made of has changed since the last time.
+ * @param {() => void} [onWork] hears when there is something to build, which takes up to half a minute
+ */
+export async function buildWebApp(onWork) {
   const sources = digestSources()
   const stamp = join(WEB_APP, 'sources.sha256')
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return { ok: true, output: '' }
+  onWork?.()
   // The old build serves until the new one is whole.
   const fresh = join(HOME, '.quorvel', `web-${process.pid}`)
   const built = await run(`expo export --platform web --output-dir "${fresh}"`, {
