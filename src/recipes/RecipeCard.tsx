@@ -126,7 +126,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
         </ThemedText>
         {tags.length > 0 && (
           <View style={styles.tags}>
-            {tags.slice(0, 2).map(tag => (
+            {[...new Set(tags)].slice(0, 2).map(tag => (
               <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
                 <ThemedText numberOfLines={1} style={[styles.tagText, { color: colors.primary }]}>
                   {tag}

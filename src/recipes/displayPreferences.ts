@@ -10,8 +10,13 @@ export const writeRecipeCaloriesEnabled = nutrition.write
 export const subscribeRecipeCaloriesEnabled = nutrition.subscribe
 export const useRecipeCaloriesEnabled = () => useStoredSwitch(nutrition)
 
+export const DEFAULT_RECIPE_STEP_INGREDIENT_HIGHLIGHT_ENABLED = true
+
 /** Whether ingredient names inside the steps are marked. */
-const stepHighlight = createStoredSwitch('app_recipe_step_ingredient_highlight_enabled_v1', true)
+const stepHighlight = createStoredSwitch(
+  'app_recipe_step_ingredient_highlight_enabled_v1',
+  DEFAULT_RECIPE_STEP_INGREDIENT_HIGHLIGHT_ENABLED,
+)
 
 export const isRecipeStepIngredientHighlightEnabled = stepHighlight.isOn
 export const readRecipeStepIngredientHighlightEnabled = stepHighlight.read

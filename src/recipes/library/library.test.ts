@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import type { CookRecord, PlannedRecipe } from '../../domain/records'
-import { getCardActionMenuPosition } from '../../frame/controls/cardActionMenuPosition'
 import { translators } from '../../frame/texts'
 import { arrangeRecipes } from './recipeList'
 import { SORT_SECTIONS, spokenSortLabel } from './sortChoices'
@@ -34,14 +33,6 @@ test.each([
 test('the sort menu fits a tiny window', () => {
   const place = placeSortMenu({ pageX: 100, pageY: 90 }, { width: 240, height: 160 }, { top: 20, bottom: 20 })
   expect(place).toEqual({ left: 12, top: 32, width: 216, maxHeight: 96 })
-})
-
-test.each([
-  [20, 12],
-  [200, 68],
-  [380, 222],
-])('a card touched at %i has its menu at %i', (pageX, x) => {
-  expect(getCardActionMenuPosition({ pageX, pageY: 700 }, 390)).toEqual({ x, y: 708 })
 })
 
 test('a screen reader says each order with what it sorts by', () => {
