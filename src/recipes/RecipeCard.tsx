@@ -161,7 +161,7 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
         </ThemedText>
         <View style={styles.tileMeta}>
           {!!duration?.trim() && (
-            <View style={styles.iconAndText}>
+            <View style={[styles.iconAndText, styles.duration]}>
               {illustrated ? (
                 <IllustratedIcon name="egg" size={14} />
               ) : (
@@ -238,6 +238,8 @@ const styles = StyleSheet.create({
   tileTexts: { flex: 1, justifyContent: 'space-between', gap: 6, padding: 10 },
   tileMeta: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 16 },
   iconAndText: { flexDirection: 'row', alignItems: 'center', gap: 3, flexShrink: 1 },
+  // On a narrow phone the count beside it gives way first.
+  duration: { flexShrink: 0, maxWidth: '60%' },
   atEnd: { marginLeft: 'auto' },
   small: { fontSize: 11, lineHeight: 16, flexShrink: 1 },
   frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
