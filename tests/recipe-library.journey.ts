@@ -16,7 +16,7 @@ const recipe = (
   ...more,
 })
 
-test('a dish is found among thousands by its name, its ingredients, its category and the time it takes', async () => {
+test('a dish is found among thousands by its name, its ingredients, its category and the time it takes, is planned and deleted', async () => {
   await runDatabaseTransaction(async () => {
     await insertRecipe(recipe('番茄牛腩', ['番茄', '牛腩'], { duration: '5分钟' }), { notify: false })
     await insertRecipe(recipe('番茄炒蛋', ['番茄', '鸡蛋'], { category: '家常菜' }), { notify: false })
@@ -58,6 +58,13 @@ test('a dish is found among thousands by its name, its ingredients, its category
   await button('加入计划').click()
   await button('加入计划').waitFor({ state: 'detached' })
   await page.getByText('家常菜 · 点过1次').waitFor()
+
+  await firstCard.click()
+  await page.getByRole('menuitem', { name: '删除' }).click()
+  await page.getByText('它已加入 1 个计划').waitFor()
+  await button('删除').click()
+  await page.getByText('未找到相关食谱').waitFor()
+  await page.getByRole('radio', { name: '全部' }).click()
 
   await button('切换布局').click()
   await cards.first().waitFor({ state: 'detached' })

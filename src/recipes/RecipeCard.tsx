@@ -116,7 +116,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
   const firstIngredients = ingredients.slice(0, 2).map(formatRecipeIngredient).join('、')
   return (
     <View style={styles.row}>
-      <RecipePicture uri={image} style={styles.rowPicture} />
+      <CardPicture uri={image} style={styles.rowPicture} />
       <View style={styles.rowTexts}>
         <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
           {name}
@@ -154,7 +154,7 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
   const { illustrated } = useThemeStyles()
   return (
     <>
-      <RecipePicture uri={image} style={styles.tilePicture} />
+      <CardPicture uri={image} style={styles.tilePicture} />
       <View style={styles.tileTexts}>
         <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
           {name}
@@ -186,7 +186,7 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
   )
 }
 
-function RecipePicture({ uri, style }: { uri?: string; style: object }) {
+function CardPicture({ uri, style }: { uri?: string; style: object }) {
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   return (
