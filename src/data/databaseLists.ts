@@ -127,15 +127,15 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
     async refreshAll(): Promise<void> {
       show({ isLoading: true, error: null })
       const ended = { isLoading: false }
-      const { refreshCategories, ...otherLists } = lists
       await refresh(
         'initDatabase',
         async () => {
           await initDatabase()
-          // They stand beside the first recipes.
-          await refreshCategories()
-          await refresh('readNewestRecipes', async () => ({ newestRecipes: await loadRecipes(FIRST_ROWS) }))
-          await Promise.all(Object.values(otherLists).map(refreshList => refreshList()))
+          await refresh('readFirstSight', async () => ({
+            categories: await alone(getAllCategories),
+            newestRecipes: await loadRecipes(FIRST_ROWS),
+          }))
+          await Promise.all(Object.values(lists).map(refreshList => refreshList()))
           return ended
         },
         () => ended,
