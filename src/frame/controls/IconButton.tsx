@@ -1,33 +1,60 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { useThemeColors } from '../theme/useThemeColors'
 
 interface IconButtonProps {
   icon: ComponentProps<typeof MaterialIcons>['name']
   /** What it does, for those who can't see the icon. */
   label: string
   color: string
+  /** A disc behind the icon, which stands out from what the button lies on. */
+  disc?: 'onScreen' | 'onCard'
   onPress: () => void
   disabled?: boolean
+  /** What it started is under way. */
+  isBusy?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** A round button that shows only an icon, as headers have them. */
-export function IconButton({ icon, label, color, onPress, disabled, style }: IconButtonProps) {
+export function IconButton({
+  icon,
+  label,
+  color,
+  disc,
+  onPress,
+  disabled = false,
+  isBusy = false,
+  style,
+}: IconButtonProps) {
+  const colors = useThemeColors()
   return (
     <Pressable
       role="button"
       accessibilityLabel={label}
-      disabled={disabled}
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, style, (pressed || disabled) && styles.dimmed]}
+      style={({ pressed }) => [
+        styles.button,
+        disc === 'onScreen' && [styles.ring, { backgroundColor: colors.surface, borderColor: colors.border }],
+        disc === 'onCard' && { backgroundColor: colors.surfaceAlt },
+        style,
+        (pressed || disabled) && styles.dimmed,
+      ]}
     >
-      <MaterialIcons name={icon} size={22} color={color} />
+      {isBusy ? (
+        <ActivityIndicator size="small" color={color} />
+      ) : (
+        <MaterialIcons name={icon} size={22} color={color} />
+      )}
     </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   button: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
+  ring: { borderWidth: 1 },
   dimmed: { opacity: 0.6 },
 })

@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
+import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -9,7 +10,6 @@ import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { listMatchDetails, summarizeMatch } from './matchTexts'
 import type { RecipeMatch } from './recipeMatches'
-import { SoftButton } from './SoftButton'
 
 interface MatchedRecipeProps {
   entry: RecipeMatch

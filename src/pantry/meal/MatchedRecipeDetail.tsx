@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { Recipe } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { Picture } from '../../frame/controls/Picture'
 import { Sheet } from '../../frame/controls/Sheet'
@@ -17,7 +18,7 @@ import { ImagePreview } from '../../recipes/detail/ImagePreview'
 import { IngredientCategoryList } from '../../recipes/detail/IngredientCategoryList'
 import { RecipeSteps } from '../../recipes/detail/RecipeSteps'
 import { splitRecipeDescription } from '../../recipes/ingredientList'
-import { PanelTitle, RecipePanel } from '../../recipes/RecipePanel'
+import { PanelTitle } from '../../recipes/PanelTitle'
 import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
 
 interface MatchedRecipeDetailProps {
@@ -69,15 +70,15 @@ function RecipeContent({ recipe }: { recipe: Recipe }) {
           </ThemedText>
         )}
       </View>
-      <RecipePanel style={[styles.section, { backgroundColor: colors.surfaceAlt }]}>
+      <Card onSheet style={styles.section}>
         <PanelTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</PanelTitle>
         <IngredientCategoryList {...{ ingredients, ingredientCategories }} amountScale={1} />
-      </RecipePanel>
+      </Card>
       {steps.length > 0 && (
-        <RecipePanel style={[styles.section, { backgroundColor: colors.surfaceAlt }]}>
+        <Card onSheet style={styles.section}>
           <PanelTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</PanelTitle>
           <RecipeSteps {...{ steps, ingredients }} onPreview={setPreviewedUri} />
-        </RecipePanel>
+        </Card>
       )}
       <ImagePreview uri={previewedUri} onClose={() => setPreviewedUri(null)} />
     </SheetScrollView>

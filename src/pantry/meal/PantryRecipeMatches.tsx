@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SheetFlatList } from '../../frame/controls/SheetParts'
+import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
@@ -17,13 +18,11 @@ import { listMatchNotes } from './matchTexts'
 import { buildMealRequest, type PendingMeal } from './mealRequest'
 import type { RecipeMatch } from './recipeMatches'
 import { SelectedIngredients } from './SelectedIngredients'
-import { SoftButton } from './SoftButton'
 import { useRecipeMatches } from './useRecipeMatches'
 
 /** What can be cooked from the food at home, for a sheet. */
 export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { mealSettings } = useDatabase()
   const found = useRecipeMatches()
@@ -61,9 +60,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
               onToggle={found.toggle}
             />
             <View style={styles.heading}>
-              <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
-                {t('pantryMeal.matchedRecipes')}
-              </ThemeHeading>
+              <SectionHeading>{t('pantryMeal.matchedRecipes')}</SectionHeading>
               {found.canAskAi && (
                 <SoftButton
                   icon="auto-awesome"
@@ -140,6 +137,5 @@ const styles = StyleSheet.create({
     gap: 12,
     marginTop: 4,
   },
-  title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
   note: { fontSize: 14, lineHeight: 21 },
 })

@@ -1,12 +1,11 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { Card } from '../../frame/controls/Card'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeLinks } from '../RecipeLinks'
 
@@ -20,29 +19,12 @@ interface DayIngredientsProps {
 export function DayIngredients({ ingredients, onAddToShopping, onOpenRecipe }: DayIngredientsProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle, buttonStyle } = useThemeStyles()
   const groups = inDisplayOrder(ingredients)
   return (
-    <ThemedSurface style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
+    <Card style={styles.card}>
       <View style={styles.header}>
-        <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
-          {t('plan.ingredientList')}
-        </ThemeHeading>
-        <Pressable
-          role="button"
-          onPress={onAddToShopping}
-          style={({ pressed }) => [
-            styles.add,
-            { backgroundColor: colors.primarySoft },
-            buttonStyle,
-            pressed && styles.pressed,
-          ]}
-        >
-          <MaterialIcons name="add-shopping-cart" size={18} color={colors.primary} />
-          <ThemedText numberOfLines={1} style={[styles.addText, { color: colors.primary }]}>
-            {t('plan.addToShoppingList')}
-          </ThemedText>
-        </Pressable>
+        <SectionHeading>{t('plan.ingredientList')}</SectionHeading>
+        <SoftButton icon="add-shopping-cart" label={t('plan.addToShoppingList')} onPress={onAddToShopping} />
       </View>
       {groups.length === 0 && (
         <ThemedText style={[styles.none, { color: colors.textMuted }]}>{t('plan.noIngredients')}</ThemedText>
@@ -63,25 +45,13 @@ export function DayIngredients({ ingredients, onAddToShopping, onOpenRecipe }: D
           ))}
         </View>
       ))}
-    </ThemedSurface>
+    </Card>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 16, padding: 16, borderRadius: 16 },
+  card: { gap: 16 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  title: { flexShrink: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
-  add: {
-    flexShrink: 0,
-    minHeight: 40,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 12,
-    borderRadius: 14,
-  },
-  addText: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  pressed: { opacity: 0.6 },
   none: { fontSize: 14, lineHeight: 20, fontStyle: 'italic' },
   category: { marginBottom: 2, fontSize: 14, lineHeight: 20, fontWeight: '700' },
   ingredient: { gap: 2, paddingVertical: 9 },

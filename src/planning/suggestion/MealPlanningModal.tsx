@@ -1,13 +1,15 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { IconButton } from '../../frame/controls/IconButton'
+import { MainButton } from '../../frame/controls/MainButton'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -15,7 +17,7 @@ import { clock } from '../../platform/clock'
 import { FormScrollView } from '../../platform/keyboard'
 import { OverlayWindow } from '../../platform/OverlayWindow'
 import { CookingPlanLoadingCard } from './CookingPlanLoadingCard'
-import { PlanningCard, SectionHeading } from './PlanningCard'
+import { PlanningCard } from './PlanningCard'
 import { PreferenceForm } from './PreferenceForm'
 import { PreviewDays } from './PreviewDays'
 import { summarizePreferences } from './planPreferences'
@@ -94,20 +96,19 @@ function Header({ close, activity }: MealPlanning) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
-    <View style={styles.header}>
-      <IconButton
-        icon="close"
-        label={t('common.cancel')}
-        color={colors.text}
-        disabled={activity === 'generating' || activity === 'applying'}
-        onPress={close}
-        style={{ backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }}
-      />
-      <ThemeHeading role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
-        {t('plan.aiPlanHeaderTitle')}
-      </ThemeHeading>
-      <View style={styles.besideTitle} />
-    </View>
+    <TitleBar
+      title={t('plan.aiPlanHeaderTitle')}
+      left={
+        <IconButton
+          icon="close"
+          label={t('common.cancel')}
+          color={colors.text}
+          disc="onScreen"
+          disabled={activity === 'generating' || activity === 'applying'}
+          onPress={close}
+        />
+      }
+    />
   )
 }
 
@@ -149,8 +150,6 @@ function BottomBar({ preview, activity, generateAiPlanPreview, applyAiPlanPrevie
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const { buttonStyle } = useThemeStyles()
-  const label = t(preview ? 'plan.aiApplyPreview' : 'plan.aiGenerateMenu')
   return (
     <View
       style={[
@@ -158,28 +157,12 @@ function BottomBar({ preview, activity, generateAiPlanPreview, applyAiPlanPrevie
         { backgroundColor: colors.surface, borderColor: colors.border, paddingBottom: insets.bottom + 10 },
       ]}
     >
-      <Pressable
-        role="button"
-        accessibilityLabel={label}
-        aria-busy={activity !== 'idle'}
-        disabled={activity !== 'idle'}
+      <MainButton
+        icon="auto-awesome"
+        label={t(preview ? 'plan.aiApplyPreview' : 'plan.aiGenerateMenu')}
+        isBusy={activity !== 'idle'}
         onPress={preview ? applyAiPlanPreview : generateAiPlanPreview}
-        style={({ pressed }) => [
-          styles.mainButton,
-          { backgroundColor: colors.primary },
-          buttonStyle,
-          pressed && styles.pressed,
-        ]}
-      >
-        {activity === 'idle' ? (
-          <>
-            <MaterialIcons name="auto-awesome" size={20} color={colors.onPrimary} />
-            <ThemedText style={[styles.mainLabel, { color: colors.onPrimary }]}>{label}</ThemedText>
-          </>
-        ) : (
-          <ActivityIndicator size="small" color={colors.onPrimary} />
-        )}
-      </Pressable>
+      />
     </View>
   )
 }
@@ -224,24 +207,12 @@ function Waiting({ onCancel }: { onCancel: () => void }) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
-  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
-  besideTitle: { width: 42 },
   content: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 24 },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   summaryTexts: { flex: 1, minWidth: 0, gap: 2 },
   summaryLine: { fontSize: 13, lineHeight: 19 },
   pressed: { opacity: 0.7 },
   bar: { paddingHorizontal: 16, paddingTop: 10, borderTopWidth: StyleSheet.hairlineWidth },
-  mainButton: {
-    minHeight: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 16,
-  },
-  mainLabel: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -3,15 +3,17 @@ import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { useFieldBox } from '../../frame/controls/FormField'
 import { IconButton } from '../../frame/controls/IconButton'
 import { MealIcon } from '../../frame/controls/MealIcon'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealDisplayName } from '../meals'
 import { DateChooser } from './DateChooser'
-import { Divider, PlanningCard, SectionHeading } from './PlanningCard'
+import { Divider, PlanningCard } from './PlanningCard'
 import { PreferenceChip } from './PreferenceChip'
 import {
   type AiPlanScope,
@@ -152,8 +154,8 @@ function PeopleCard({ preferences: { people }, change }: MealPlanning) {
         icon={icon}
         label={`${t('plan.aiSection.people')} ${by > 0 ? '+' : '−'}1`}
         color={next === people ? colors.borderStrong : colors.primary}
+        disc="onCard"
         onPress={() => change({ people: next })}
-        style={{ backgroundColor: colors.surfaceAlt }}
       />
     )
   }
@@ -177,13 +179,11 @@ function PeopleCard({ preferences: { people }, change }: MealPlanning) {
 function NotesCard({ preferences, change, activity, onFocus }: MealPlanning & { onFocus: () => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
+  const box = useFieldBox({ onCard: true })
   return (
     <PlanningCard>
       <SectionHeading>{t('plan.aiSection.notes')}</SectionHeading>
-      <View
-        style={[styles.notes, { backgroundColor: colors.surfaceAlt, borderColor: colors.border }, fieldStyle]}
-      >
+      <View style={[box, styles.notes]}>
         <AppTextInput
           multiline
           accessibilityLabel={t('plan.aiSection.notes')}
@@ -225,6 +225,6 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
   },
-  notes: { minHeight: 118, borderWidth: 1, borderRadius: 14 },
+  notes: { minHeight: 118 },
   notesText: { flexGrow: 1, paddingHorizontal: 14, fontSize: 15, lineHeight: 21 },
 })

@@ -1,15 +1,15 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import { MealIcon } from '../../frame/controls/MealIcon'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealDisplayName, weekdayName } from '../meals'
 import { RecipeLine } from '../RecipeLine'
-import { Divider, PlanningCard, SectionHeading } from './PlanningCard'
+import { Divider, PlanningCard } from './PlanningCard'
 import { formatMonthDayLabel } from './planPreferences'
 import { type AiPlanPreview, type AiPreviewDay, listPreviewDays } from './planPreview'
 import type { MealPlanning } from './useMealPlanning'
@@ -39,30 +39,15 @@ export function PreviewDays({ preview, planning }: { preview: AiPlanPreview; pla
 
 function RegenerateButton({ activity, generateAiPlanPreview }: MealPlanning) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
   const isGenerating = activity === 'generating'
   return (
-    <Pressable
-      role="button"
-      disabled={activity !== 'idle'}
+    <SoftButton
+      icon="refresh"
+      label={t(isGenerating ? 'plan.aiGenerating' : 'plan.aiRegenerate')}
+      isBusy={isGenerating}
+      disabled={activity === 'applying'}
       onPress={generateAiPlanPreview}
-      style={({ pressed }) => [
-        styles.regenerate,
-        { backgroundColor: colors.primarySoft },
-        buttonStyle,
-        pressed && styles.pressed,
-      ]}
-    >
-      {isGenerating ? (
-        <ActivityIndicator size="small" color={colors.primary} />
-      ) : (
-        <MaterialIcons name="refresh" size={18} color={colors.primary} />
-      )}
-      <ThemedText style={[styles.regenerateText, { color: colors.primary }]}>
-        {t(isGenerating ? 'plan.aiGenerating' : 'plan.aiRegenerate')}
-      </ThemedText>
-    </Pressable>
+    />
   )
 }
 
@@ -108,18 +93,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8 },
   titles: { flex: 1, minWidth: 0, gap: 2 },
   hint: { fontSize: 13, lineHeight: 19 },
-  regenerate: {
-    minHeight: 40,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 12,
-    borderRadius: 14,
-  },
-  regenerateText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  pressed: { opacity: 0.7 },
   day: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
-  date: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
+  date: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   weekday: { fontSize: 13, lineHeight: 18 },
   meal: { gap: 10 },
   mealTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -2,11 +2,14 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { useFieldBox } from '../../frame/controls/FormField'
+import { MainButton } from '../../frame/controls/MainButton'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { SectionHeading } from './PlanningCard'
 import { PreferenceChip } from './PreferenceChip'
 import { toggle } from './planPreferences'
 import { listTasteOptions } from './tastes'
@@ -24,18 +27,14 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
     <View style={styles.section}>
       <View style={styles.header}>
         <SectionHeading>{t('plan.aiSection.taste')}</SectionHeading>
-        <Pressable
-          role="button"
+        <TextButton
+          label={t(isEditing ? 'common.done' : 'common.edit')}
           onPress={() => {
             setIsEditing(!isEditing)
             setIsAdding(false)
           }}
-          style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
-        >
-          <ThemedText style={[styles.editText, { color: colors.primary }]}>
-            {t(isEditing ? 'common.done' : 'common.edit')}
-          </ThemedText>
-        </Pressable>
+          style={styles.edit}
+        />
       </View>
       <View style={styles.chips}>
         {listTasteOptions(tastes, t).map(option => {
@@ -96,7 +95,7 @@ interface NewTasteProps {
 function NewTaste({ onAdd, onClose }: NewTasteProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle, buttonStyle } = useThemeStyles()
+  const box = useFieldBox({ onCard: true })
   const [text, setText] = useState('')
   const isBlank = !text.trim()
   const submit = () => {
@@ -115,27 +114,9 @@ function NewTaste({ onAdd, onClose }: NewTasteProps) {
         placeholder={t('plan.aiTaste.addPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('plan.aiTaste.add')}
-        style={[
-          styles.input,
-          { backgroundColor: colors.surfaceAlt, borderColor: colors.border, color: colors.text },
-          fieldStyle,
-        ]}
+        style={[box, styles.input, { color: colors.text }]}
       />
-      <Pressable
-        role="button"
-        disabled={isBlank}
-        onPress={submit}
-        style={({ pressed }) => [
-          styles.add,
-          { backgroundColor: isBlank ? colors.surfaceMuted : colors.primary },
-          buttonStyle,
-          pressed && styles.pressed,
-        ]}
-      >
-        <ThemedText style={[styles.addText, { color: isBlank ? colors.textMuted : colors.onPrimary }]}>
-          {t('common.add')}
-        </ThemedText>
-      </Pressable>
+      <MainButton label={t('common.add')} disabled={isBlank} onPress={submit} />
     </View>
   )
 }
@@ -143,8 +124,7 @@ function NewTaste({ onAdd, onClose }: NewTasteProps) {
 const styles = StyleSheet.create({
   section: { gap: 12 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginVertical: -8 },
-  edit: { minWidth: 44, minHeight: 40, alignItems: 'flex-end', justifyContent: 'center' },
-  editText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  edit: { marginRight: -8 },
   pressed: { opacity: 0.6 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   delete: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
@@ -160,14 +140,5 @@ const styles = StyleSheet.create({
   },
   addText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   newTaste: { flexDirection: 'row', gap: 8 },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 44,
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderRadius: 14,
-    fontSize: 15,
-  },
-  add: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 18, borderRadius: 14 },
+  input: { flex: 1, minWidth: 0, height: 48, paddingHorizontal: 14, fontSize: 15 },
 })

@@ -1,10 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { MainButton } from '../../frame/controls/MainButton'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { PlanWeek } from '../planWeeks'
 import { DayPlanCard } from './DayPlanCard'
@@ -38,47 +36,14 @@ export function WeekDays({ week, today, onOpenDay, onSyncShopping }: WeekDaysPro
 function WeekActions({ onSyncShopping }: { onSyncShopping: () => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
   return (
     <View style={[styles.actions, { borderColor: colors.border }]}>
-      <Pressable
-        role="button"
-        onPress={onSyncShopping}
-        style={({ pressed }) => [
-          styles.action,
-          { backgroundColor: colors.primary },
-          buttonStyle,
-          pressed && styles.pressed,
-        ]}
-      >
-        <MaterialIcons name="playlist-add-check" size={20} color={colors.onPrimary} />
-        <ThemedText numberOfLines={1} style={[styles.actionText, { color: colors.onPrimary }]}>
-          {t('plan.generateShoppingList')}
-        </ThemedText>
-      </Pressable>
+      <MainButton icon="playlist-add-check" label={t('plan.generateShoppingList')} onPress={onSyncShopping} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   content: { gap: 12, paddingHorizontal: 16, paddingTop: 14 },
-  actions: {
-    flexDirection: 'row',
-    gap: 12,
-    marginTop: 4,
-    paddingTop: 16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
-  action: {
-    flex: 1,
-    minHeight: 48,
-    flexDirection: 'row',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  pressed: { opacity: 0.8 },
-  actionText: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  actions: { marginTop: 4, paddingTop: 16, borderTopWidth: StyleSheet.hairlineWidth },
 })

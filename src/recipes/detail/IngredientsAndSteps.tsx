@@ -1,9 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { PanelTitle, RecipePanel } from '../RecipePanel'
+import { PanelTitle } from '../PanelTitle'
 import { DetailPager } from './DetailPager'
 import { IngredientCategoryList } from './IngredientCategoryList'
 import { LayoutSwitcher } from './LayoutSwitcher'
@@ -42,24 +43,24 @@ export function IngredientsAndSteps({
   if (layout === 'stacked') {
     return (
       <>
-        <RecipePanel style={styles.stackedCard}>
+        <Card style={styles.stackedCard}>
           <View style={[styles.header, styles.spread]}>
             <PanelTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</PanelTitle>
             {switcher}
           </View>
           {ingredientList}
-        </RecipePanel>
+        </Card>
         {steps.length > 0 && (
-          <RecipePanel style={styles.stackedCard}>
+          <Card style={styles.stackedCard}>
             <PanelTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</PanelTitle>
             {stepList}
-          </RecipePanel>
+          </Card>
         )}
       </>
     )
   }
   return (
-    <RecipePanel style={styles.tabbedCard}>
+    <Card style={styles.tabbedCard}>
       <View style={styles.header}>
         <View role="tablist" style={styles.tabs}>
           {TABS.map((label, index) => (
@@ -82,7 +83,7 @@ export function IngredientsAndSteps({
         {switcher}
       </View>
       <DetailPager page={page} onTurn={onTurn} pages={[ingredientList, stepList]} />
-    </RecipePanel>
+    </Card>
   )
 }
 

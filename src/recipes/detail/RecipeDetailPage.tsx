@@ -4,6 +4,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
+import { Card } from '../../frame/controls/Card'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { FORM_GESTURE_RESPONSE_DISTANCE } from '../../frame/formGesture'
@@ -15,7 +16,6 @@ import { FormScrollView } from '../../platform/keyboard'
 import { RecipeCookingRecords } from '../../records/RecipeCookingRecords'
 import { type RecordEditorHandle, RecordEditorSheet } from '../../records/RecordEditorSheet'
 import { formatCookRecordDate } from '../../records/recordTimes'
-import { RecipePanel } from '../RecipePanel'
 import { normalizeServings } from '../servings'
 import { DetailHeader } from './DetailHeader'
 import { ImagePreview } from './ImagePreview'
@@ -89,7 +89,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
       >
-        <RecipePanel style={styles.cover}>
+        <Card style={styles.cover}>
           <PreviewablePicture
             uri={recipe.image}
             accessibilityLabel={t('recipeDetail.previewImage')}
@@ -103,7 +103,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
               )
             }
           />
-        </RecipePanel>
+        </Card>
         <RecipeInfoCard recipe={recipe} onOpenSource={actions.openSource} />
         <PageTabs tab={pageTab} onChoose={setPageTab} />
         {pageTab === 'records' ? (
@@ -114,7 +114,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
           />
         ) : (
           <>
-            <RecipePanel style={styles.servings}>
+            <Card style={styles.servings}>
               <ServingsRow
                 servings={servings}
                 onStep={stepServings}
@@ -131,7 +131,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
                   ))}
                 </View>
               )}
-            </RecipePanel>
+            </Card>
             <IngredientsAndSteps
               recipe={recipe}
               amountScale={amountScale}

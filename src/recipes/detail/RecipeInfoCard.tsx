@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -9,7 +10,6 @@ import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useRecipeCaloriesEnabled } from '../displayPreferences'
 import { splitRecipeDescription } from '../ingredientList'
-import { RecipePanel } from '../RecipePanel'
 import { NutritionStrip } from './NutritionStrip'
 import { getSourcePlatform } from './recipeSource'
 
@@ -21,7 +21,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
   const { name, category, description, duration, difficulty, sourceUrl } = recipe
   const { introduction } = splitRecipeDescription(description)
   return (
-    <RecipePanel style={styles.card}>
+    <Card style={styles.card}>
       <View style={styles.title}>
         <ThemeHeading role="heading" style={[styles.name, { color: colors.text }]}>
           {name}
@@ -41,7 +41,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
         </View>
       )}
       {showsNutrition && <NutritionStrip nutrition={recipe} />}
-    </RecipePanel>
+    </Card>
   )
 }
 

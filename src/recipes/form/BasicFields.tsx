@@ -1,13 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { FormField } from '../../frame/controls/FormField'
 import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { ChoiceDialog } from './ChoiceDialog'
 import { DIFFICULTIES, DURATIONS } from './choices'
-import { FormField, FormTextInput, SelectField } from './FormParts'
+import { FormTextInput, SelectField } from './FormParts'
 import type { ChangeForm } from './useRecipeForm'
 
 interface FieldProps {

@@ -1,7 +1,8 @@
 import { Keyboard, StyleSheet, View } from 'react-native'
+import { useFieldBox } from '../../frame/controls/FormField'
 import { useLanguage } from '../../frame/LanguageProvider'
 import ImageUploader from '../ImageSlot'
-import { FormTextInput, useBoxStyle } from './FormParts'
+import { FormTextInput } from './FormParts'
 import type { RecipeFormValues } from './formValues'
 import type { ChangeForm } from './useRecipeForm'
 
@@ -11,7 +12,7 @@ interface CoverAndNameProps extends Pick<RecipeFormValues, 'mainImage' | 'name'>
 
 export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
   const { t } = useLanguage()
-  const boxStyle = useBoxStyle()
+  const box = useFieldBox()
   return (
     <View style={styles.row}>
       <View style={styles.half}>
@@ -20,7 +21,7 @@ export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
           onImageSelected={uri => onChange({ mainImage: uri })}
           onImageDeleted={() => onChange({ mainImage: undefined })}
           onBeforeOpenSourcePicker={Keyboard.dismiss}
-          style={boxStyle}
+          style={box}
         />
       </View>
       <View style={styles.half}>

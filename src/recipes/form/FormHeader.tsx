@@ -1,7 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { BackButton } from '../../frame/controls/BackButton'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { IconButton } from '../../frame/controls/IconButton'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -14,46 +13,29 @@ interface FormHeaderProps {
   onSave: () => void
 }
 
+const SAVE_LABELS = { idle: 'common.save', saving: 'recipes.saving', saved: 'recipes.saved' } as const
+
 export function FormHeader({ title, saveState, onBack, onSave }: FormHeaderProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
+  const { primary, onPrimary } = useThemeColors()
   const { illustrated } = useThemeStyles()
-  const round = { backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }
   const isSaving = saveState === 'saving'
-  const signColor = illustrated ? colors.onPrimary : colors.primary
   return (
-    <View style={styles.header}>
-      <BackButton disabled={isSaving} onPress={onBack} />
-      <ThemedText role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
-        {title}
-      </ThemedText>
-      <Pressable
-        role="button"
-        accessibilityLabel={t(
-          isSaving ? 'recipes.saving' : saveState === 'saved' ? 'recipes.saved' : 'common.save',
-        )}
-        disabled={saveState !== 'idle'}
-        onPress={onSave}
-        style={({ pressed }) => [
-          styles.save,
-          round,
-          illustrated && { backgroundColor: colors.primary, borderColor: colors.primary },
-          pressed && styles.pressed,
-        ]}
-      >
-        {isSaving ? (
-          <ActivityIndicator size="small" color={signColor} />
-        ) : (
-          <MaterialIcons name="check" size={24} color={signColor} />
-        )}
-      </Pressable>
-    </View>
+    <TitleBar
+      title={title}
+      left={<BackButton disabled={isSaving} onPress={onBack} />}
+      right={
+        <IconButton
+          icon="check"
+          label={t(SAVE_LABELS[saveState])}
+          color={illustrated ? onPrimary : primary}
+          disc="onScreen"
+          disabled={saveState === 'saved'}
+          isBusy={isSaving}
+          onPress={onSave}
+          style={illustrated && { backgroundColor: primary, borderColor: primary }}
+        />
+      }
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
-  title: { flex: 1, fontSize: 18, lineHeight: 25, fontWeight: '700', textAlign: 'center' },
-  save: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.6 },
-})

@@ -1,39 +1,22 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { useFieldBox } from '../../frame/controls/FormField'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
-/** One field of the form under its title. */
-export function FormField({ title, children }: { title: string; children: ReactNode }) {
-  const colors = useThemeColors()
-  return (
-    <View style={styles.field}>
-      <ThemedText style={[styles.fieldTitle, { color: colors.textSecondary }]}>{title}</ThemedText>
-      {children}
-    </View>
-  )
-}
-
-/** The box that typed or chosen values stand in. */
-export function useBoxStyle() {
-  const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
-  return [styles.box, { backgroundColor: colors.surface, borderColor: colors.border }, fieldStyle]
-}
-
 export function FormTextInput({ style, ...rest }: ComponentProps<typeof AppTextInput>) {
   const colors = useThemeColors()
-  const boxStyle = useBoxStyle()
+  const box = useFieldBox()
   return (
     <AppTextInput
       {...rest}
       placeholderTextColor={colors.textMuted}
-      style={[boxStyle, styles.input, { color: colors.text }, style]}
+      style={[box, styles.input, { color: colors.text }, style]}
     />
   )
 }
@@ -49,13 +32,13 @@ interface SelectFieldProps {
 /** Shows what was chosen and opens the choices. */
 export function SelectField({ placeholder, value, accessibilityLabel, onPress }: SelectFieldProps) {
   const colors = useThemeColors()
-  const boxStyle = useBoxStyle()
+  const box = useFieldBox()
   return (
     <Pressable
       role="button"
       accessibilityLabel={value ? `${accessibilityLabel}: ${value}` : accessibilityLabel}
       onPress={onPress}
-      style={({ pressed }) => [boxStyle, styles.select, pressed && { backgroundColor: colors.surfaceAlt }]}
+      style={({ pressed }) => [box, styles.select, pressed && { backgroundColor: colors.surfaceAlt }]}
     >
       <ThemedText
         numberOfLines={1}
@@ -84,9 +67,7 @@ export function SectionTitle({ title, toggle }: SectionTitleProps) {
   const { chipStyle } = useThemeStyles()
   return (
     <View style={styles.sectionTitle}>
-      <ThemeHeading section role="heading" style={[styles.heading, { color: colors.text }]}>
-        {title}
-      </ThemeHeading>
+      <SectionHeading>{title}</SectionHeading>
       {toggle && (
         <Pressable
           role="switch"
@@ -140,14 +121,10 @@ export function AddRow({ title, onPress }: { title: string; onPress: () => void 
 }
 
 const styles = StyleSheet.create({
-  field: { gap: 6 },
-  fieldTitle: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  box: { borderWidth: 1, borderRadius: 14 },
   input: { paddingHorizontal: 14, fontSize: 15, height: 46 },
   select: { height: 46, flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 10 },
   selectText: { flex: 1, fontSize: 15, lineHeight: 21 },
   sectionTitle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  heading: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   toggle: {
     minHeight: 34,
     flexDirection: 'row',

@@ -3,13 +3,13 @@ import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
 import { INGREDIENT_CATEGORY_ORDER } from '../../domain/records'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { Card } from '../../frame/controls/Card'
 import { IconButton } from '../../frame/controls/IconButton'
 import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { randomUUID } from '../../platform/random'
-import { RecipePanel } from '../RecipePanel'
 import { ChoiceDialog } from './ChoiceDialog'
 import { AddRow, SectionTitle } from './FormParts'
 import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
@@ -54,7 +54,7 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
         }}
       />
       {inDisplayOrder(groupByCategory(ingredients, categoryOf, row => row)).map(([category, rows]) => (
-        <RecipePanel key={category} style={styles.group}>
+        <Card key={category} style={styles.group}>
           <View style={styles.category}>
             <IngredientCategoryHeading category={category} />
           </View>
@@ -68,7 +68,7 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
               onSort={handleOpenIngredientCategoryModal}
             />
           ))}
-        </RecipePanel>
+        </Card>
       ))}
       <AddRow title={t('recipes.ingredientsTitle')} onPress={handleAddIngredient} />
       <ChoiceDialog

@@ -2,10 +2,10 @@ import { useRef } from 'react'
 import { Pressable, StyleSheet, type TextInput, View } from 'react-native'
 import { NUTRITION_FIELDS, type NutritionField } from '../../domain/nutrition'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { Card } from '../../frame/controls/Card'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { RecipePanel } from '../RecipePanel'
 import type { RecipeFormValues } from './formValues'
 import type { ChangeForm } from './useRecipeForm'
 
@@ -16,7 +16,7 @@ interface NutritionCardProps extends Pick<RecipeFormValues, 'nutritionValues' | 
 /** The totals of the whole recipe. What is typed here counts as the user's own value. */
 export function NutritionCard({ nutritionValues, nutritionSources, onChange }: NutritionCardProps) {
   return (
-    <RecipePanel style={styles.card}>
+    <Card style={styles.card}>
       {NUTRITION_FIELDS.map((field, index) => (
         <NutritionRow
           key={field.key}
@@ -35,7 +35,7 @@ export function NutritionCard({ nutritionValues, nutritionSources, onChange }: N
           }
         />
       ))}
-    </RecipePanel>
+    </Card>
   )
 }
 

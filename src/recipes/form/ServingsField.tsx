@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { FormField, useFieldBox } from '../../frame/controls/FormField'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { FormField, useBoxStyle } from './FormParts'
 import { canStepServingsText, stepServingsText } from './servingsText'
 import type { ChangeForm } from './useRecipeForm'
 
@@ -12,7 +12,7 @@ import type { ChangeForm } from './useRecipeForm'
 export function ServingsField({ servings, onChange }: { servings: string; onChange: ChangeForm }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const boxStyle = useBoxStyle()
+  const box = useFieldBox()
   const signColor = (by: 1 | -1) => (canStepServingsText(servings, by) ? colors.primary : colors.icon)
   const step = (by: 1 | -1) =>
     onChange(current => ({
@@ -22,7 +22,7 @@ export function ServingsField({ servings, onChange }: { servings: string; onChan
     }))
   return (
     <FormField title={t('recipes.servingsOptional')}>
-      <View style={[boxStyle, styles.box]}>
+      <View style={[box, styles.box]}>
         <IconButton
           icon="remove"
           label={t('recipes.decreaseServings')}

@@ -3,13 +3,13 @@ import type { Ref } from 'react'
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import Sortable from 'react-native-sortables'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { Card } from '../../frame/controls/Card'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import ImageUploader from '../ImageSlot'
-import { RecipePanel } from '../RecipePanel'
 import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
 import type { RecipeFormStep } from './formValues'
 
@@ -33,7 +33,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
     onBeforeOpenSourcePicker: Keyboard.dismiss,
   }
   return (
-    <RecipePanel style={styles.card}>
+    <Card style={styles.card}>
       <View style={styles.header}>
         <StepLabel number={number} />
         {isSorting ? (
@@ -84,7 +84,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
           />
         </View>
       )}
-    </RecipePanel>
+    </Card>
   )
 }
 

@@ -1,9 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native'
-import { ThemedText } from '../../frame/controls/ThemedText'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+import { ThemedText } from './ThemedText'
 
 interface SoftButtonProps {
   icon: ComponentProps<typeof MaterialIcons>['name']

@@ -1,0 +1,74 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ComponentProps } from 'react'
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+import { ThemedText } from './ThemedText'
+
+interface MainButtonProps {
+  label: string
+  icon?: ComponentProps<typeof MaterialIcons>['name']
+  disabled?: boolean
+  /** What it started is under way. */
+  isBusy?: boolean
+  onPress: () => void
+  testID?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** The button for what a screen, a sheet or a form is there for. */
+export function MainButton({
+  label,
+  icon,
+  disabled = false,
+  isBusy = false,
+  onPress,
+  testID,
+  style,
+}: MainButtonProps) {
+  const { primary, onPrimary } = useThemeColors()
+  const { buttonStyle } = useThemeStyles()
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
+      onPress={onPress}
+      testID={testID}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: primary },
+        buttonStyle,
+        style,
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+      ]}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={onPrimary} />
+      ) : (
+        <>
+          {icon && <MaterialIcons name={icon} size={20} color={onPrimary} />}
+          <ThemedText style={[styles.label, { color: onPrimary }]}>{label}</ThemedText>
+        </>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 16,
+  },
+  label: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', textAlign: 'center' },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.5 },
+})
