@@ -9,6 +9,7 @@ import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { DayIngredients } from './detail/DayIngredients'
+import { DayShareButton } from './detail/DayShareButton'
 import { MealCard } from './detail/MealCard'
 import { isDayRecorded } from './detail/recordedDay'
 import { usePlanActions } from './detail/usePlanActions'
@@ -42,6 +43,7 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
                 {translateWeekday(plan.weekday, t)}
               </ThemedText>
             </View>
+            <DayShareButton plan={plan} ingredients={ingredients} />
             <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={actions.edit} />
             <IconButton
               icon={isRecorded ? 'event-available' : 'playlist-add-check'}

@@ -59,6 +59,7 @@ export function PlanPage() {
       <WeekDays
         key={week.key}
         week={week}
+        weekOffset={weekOffset}
         today={today}
         onOpenDay={tab.openDay}
         onSyncShopping={syncWeekShopping}

@@ -35,11 +35,13 @@ export function listWeekOptions(today: Date, t: Translate): WeekOption[] {
   })
 }
 
+/** "3/9" */
+export const monthAndDay = (date: Date): string => `${date.getMonth() + 1}/${date.getDate()}`
+
 /** "This Week (3/3 - 3/9)"; the dates alone for a week further off. */
 export function getWeekTitle(offset: number, today: Date, t: Translate): string {
   const dates = getWeekDates(offset, today)
-  const [first, last] = [dates[0], dates[6]].map(date => date && `${date.getMonth() + 1}/${date.getDate()}`)
-  const range = `${first} - ${last}`
+  const range = [dates[0], dates[6]].map(date => date && monthAndDay(date)).join(' - ')
   if (offset === 0) return `${t('plan.thisWeek')} (${range})`
   if (offset === -1) return `${t('plan.lastWeek')} (${range})`
   if (offset === 1) return `${t('plan.nextWeek')} (${range})`

@@ -1,9 +1,17 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import type { ComponentProps, Ref } from 'react'
+import {
+  ActivityIndicator,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native'
 import { useThemeColors } from '../theme/useThemeColors'
 
 interface IconButtonProps {
+  ref?: Ref<View>
   icon: ComponentProps<typeof MaterialIcons>['name']
   /** What it does, for those who can't see the icon. */
   label: string
@@ -19,6 +27,7 @@ interface IconButtonProps {
 
 /** A round button that shows only an icon, as headers have them. */
 export function IconButton({
+  ref,
   icon,
   label,
   color,
@@ -31,6 +40,7 @@ export function IconButton({
   const colors = useThemeColors()
   return (
     <Pressable
+      ref={ref}
       role="button"
       accessibilityLabel={label}
       aria-busy={isBusy}

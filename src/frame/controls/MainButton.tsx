@@ -1,11 +1,19 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import type { ComponentProps, Ref } from 'react'
+import {
+  ActivityIndicator,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { ThemedText } from './ThemedText'
 
 interface MainButtonProps {
+  ref?: Ref<View>
   label: string
   icon?: ComponentProps<typeof MaterialIcons>['name']
   disabled?: boolean
@@ -18,6 +26,7 @@ interface MainButtonProps {
 
 /** The button for what a screen, a sheet or a form is there for. */
 export function MainButton({
+  ref,
   label,
   icon,
   disabled = false,
@@ -30,6 +39,7 @@ export function MainButton({
   const { buttonStyle } = useThemeStyles()
   return (
     <Pressable
+      ref={ref}
       role="button"
       accessibilityLabel={label}
       aria-busy={isBusy}

@@ -6,16 +6,20 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { PlanWeek } from '../planWeeks'
 import { DayPlanCard } from './DayPlanCard'
+import { WeekShareButton } from './WeekShareButton'
 
 interface WeekDaysProps {
   week: PlanWeek
+  weekOffset: number
   today: Date
   onOpenDay: (planId: string) => void
   onSyncShopping: () => void
 }
 
 /** The planned days of a week and what can be done with all of them together. */
-export function WeekDays({ week, today, onOpenDay, onSyncShopping }: WeekDaysProps) {
+export function WeekDays({ week, weekOffset, today, onOpenDay, onSyncShopping }: WeekDaysProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { recipes, mealSettings } = useDatabase()
   const recipeNames = new Map(recipes.map(({ id, name }) => [id, name]))
@@ -28,22 +32,29 @@ export function WeekDays({ week, today, onOpenDay, onSyncShopping }: WeekDaysPro
       {week.plans.map(plan => (
         <DayPlanCard key={plan.id} {...{ plan, today, mealSettings, recipeNames }} onPress={onOpenDay} />
       ))}
-      <WeekActions onSyncShopping={onSyncShopping} />
+      <View style={[styles.actions, { borderColor: colors.border }]}>
+        <WeekShareButton week={week} weekOffset={weekOffset} today={today} style={styles.action} />
+        <MainButton
+          icon="playlist-add-check"
+          label={t('plan.generateShoppingList')}
+          onPress={onSyncShopping}
+          style={styles.action}
+        />
+      </View>
     </ScrollView>
-  )
-}
-
-function WeekActions({ onSyncShopping }: { onSyncShopping: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  return (
-    <View style={[styles.actions, { borderColor: colors.border }]}>
-      <MainButton icon="playlist-add-check" label={t('plan.generateShoppingList')} onPress={onSyncShopping} />
-    </View>
   )
 }
 
 const styles = StyleSheet.create({
   content: { gap: 12, paddingHorizontal: 16, paddingTop: 14 },
-  actions: { marginTop: 4, paddingTop: 16, borderTopWidth: StyleSheet.hairlineWidth },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 12,
+    marginTop: 4,
+    paddingTop: 16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  // Side by side where their labels fit on one line.
+  action: { flexGrow: 1 },
 })

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BackButton } from '../../frame/controls/BackButton'
 import { IconButton } from '../../frame/controls/IconButton'
@@ -7,7 +8,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 interface DetailHeaderProps {
   onBack: () => void
   /** Absent while there is no recipe to do anything with. */
-  recipeActions?: { addToPlan: () => void; edit: () => void; remove: () => void }
+  recipeActions?: { addToPlan: () => void; shareButton: ReactNode; edit: () => void; remove: () => void }
 }
 
 export function DetailHeader({ onBack, recipeActions }: DetailHeaderProps) {
@@ -25,6 +26,7 @@ export function DetailHeader({ onBack, recipeActions }: DetailHeaderProps) {
             color={colors.primary}
             onPress={recipeActions.addToPlan}
           />
+          {recipeActions.shareButton}
           <IconButton icon="edit" label={t('common.edit')} color={colors.icon} onPress={recipeActions.edit} />
           <IconButton
             icon="delete-outline"

@@ -24,6 +24,7 @@ import { NoRecipe } from './NoRecipe'
 import { type PageTab, PageTabs } from './PageTabs'
 import { PreviewablePicture } from './PreviewablePicture'
 import { RecipeInfoCard } from './RecipeInfoCard'
+import { RecipeShareButton } from './RecipeShareButton'
 import { ServingsRow } from './ServingsRow'
 import { useDetailActions } from './useDetailActions'
 import { useDetailLayout } from './useDetailLayout'
@@ -83,7 +84,12 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
       />
       <DetailHeader
         onBack={actions.leave}
-        recipeActions={{ addToPlan: () => setIsPlanning(true), edit: actions.edit, remove: actions.remove }}
+        recipeActions={{
+          addToPlan: () => setIsPlanning(true),
+          shareButton: <RecipeShareButton recipe={recipe} />,
+          edit: actions.edit,
+          remove: actions.remove,
+        }}
       />
       <FormScrollView
         showsVerticalScrollIndicator={false}

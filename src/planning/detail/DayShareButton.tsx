@@ -1,0 +1,48 @@
+import { trackActionClickEvent } from '../../backend/usageEvents'
+import { useDatabase } from '../../data/DatabaseProvider'
+import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
+import type { Plan } from '../../domain/records'
+import { IconButton } from '../../frame/controls/IconButton'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
+import { PLAN_SHARE_MODES } from '../../sharing/shareModes'
+import { getMealDisplayName, getVisibleMealTypes, translateWeekday } from '../meals'
+import { buildPlanShareRouteParams, flattenMergedIngredientsToLines } from '../planShareParams'
+import { usePlanSharing } from '../usePlanSharing'
+
+interface DayShareButtonProps {
+  plan: Plan
+  ingredients: CategoryGroups<MergedIngredient>
+}
+
+export function DayShareButton({ plan, ingredients }: DayShareButtonProps) {
+  const { t } = useLanguage()
+  const { icon } = useThemeColors()
+  const { recipes, mealSettings } = useDatabase()
+  const { button, share, menu } = usePlanSharing([plan], {
+    onOpen: () =>
+      void trackActionClickEvent('plan_detail_share_open_click', {
+        route: '/(modals)/PlanDetail',
+        params: { targetRoute: 'plan-share-mode-menu' },
+      }),
+    describe: () => ({
+      mode: 'daily',
+      ...buildPlanShareRouteParams({
+        plan,
+        visibleMealIds: getVisibleMealTypes(plan.mealPlans, mealSettings),
+        getMealDisplayName: mealId => getMealDisplayName(mealId, mealSettings, t),
+        allRecipes: recipes,
+        ingredientLines: flattenMergedIngredientsToLines(ingredients),
+      }),
+      weekday: translateWeekday(plan.weekday, t),
+    }),
+  })
+  if (PLAN_SHARE_MODES.length === 0) return null
+  return (
+    <>
+      <IconButton ref={button} icon="share" label={t('common.share')} color={icon} onPress={share} />
+      <PlanShareModeMenu {...menu} />
+    </>
+  )
+}

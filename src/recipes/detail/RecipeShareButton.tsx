@@ -1,0 +1,46 @@
+import { useRouter } from 'expo-router'
+import { trackActionClickEvent } from '../../backend/usageEvents'
+import type { Recipe } from '../../domain/records'
+import { useAnchoredMenu } from '../../frame/controls/AnchoredMenu'
+import { IconButton } from '../../frame/controls/IconButton'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipeShareModeMenu } from '../../sharing/ShareModeMenu'
+import { RECIPE_SHARE_MODES, type ShareMode } from '../../sharing/shareModes'
+import { buildRecipeShareCardParams } from './shareCardParams'
+
+export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
+  const router = useRouter()
+  const { t } = useLanguage()
+  const { primary } = useThemeColors()
+  const { button, open, close, menu } = useAnchoredMenu()
+  if (RECIPE_SHARE_MODES.length === 0) return null
+
+  function share() {
+    void trackActionClickEvent('recipe_detail_share_open_click', {
+      route: '/(modals)/RecipeDetail',
+      params: { targetRoute: 'recipe-share-mode-menu' },
+    })
+    open()
+  }
+
+  const shareAs: Record<ShareMode, () => void> = {
+    poster: () =>
+      router.push({ pathname: '/(modals)/recipe-share-poster', params: { id: String(recipe.id) } }),
+    card: () =>
+      router.push({ pathname: '/(modals)/recipe-share-card', params: buildRecipeShareCardParams(recipe) }),
+  }
+
+  return (
+    <>
+      <IconButton ref={button} icon="share" label={t('common.share')} color={primary} onPress={share} />
+      <RecipeShareModeMenu
+        {...menu}
+        onSelect={mode => {
+          close()
+          shareAs[mode]()
+        }}
+      />
+    </>
+  )
+}
