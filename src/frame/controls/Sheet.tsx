@@ -86,7 +86,7 @@ export function Sheet({
   const requestClose = useMadeOnce(() => () => {
     if (owner.current.busy) return
     if (owner.current.onRequestClose) owner.current.onRequestClose()
-    else modal.current?.dismiss()
+    else presence.closeForUser()
   })
   const Backdrop = useMadeOnce(() => (props: BottomSheetBackdropProps) => (
     <SheetBackdrop {...props} onPress={requestClose} />

@@ -38,3 +38,13 @@ test('a change of mind waits until the sheet has come or gone', () => {
   presence.hasGone()
   expect(calls).toEqual(['present', 'dismiss', 'present'])
 })
+
+test('a sheet that the user closes while it is still coming closes once it has come', () => {
+  const { presence, calls } = start()
+  presence.want(true)
+  presence.closeForUser()
+  expect(calls).toEqual(['present'])
+  presence.hasCome()
+  presence.hasGone()
+  expect(calls).toEqual(['present', 'dismiss', 'closed by user'])
+})

@@ -11,6 +11,7 @@ interface SheetHost {
  */
 export function createSheetPresence(host: SheetHost) {
   let wanted = false
+  let isUserClosing = false
   let phase: 'gone' | 'coming' | 'open' | 'leaving' = 'gone'
 
   function follow() {
@@ -28,6 +29,11 @@ export function createSheetPresence(host: SheetHost) {
       wanted = visible
       follow()
     },
+    /** By the back key or a touch beside the sheet. */
+    closeForUser() {
+      isUserClosing = phase === 'coming'
+      if (phase === 'open') host.dismiss()
+    },
     /** The owner itself goes away, and the host takes the sheet down. */
     abandon() {
       wanted = false
@@ -35,7 +41,9 @@ export function createSheetPresence(host: SheetHost) {
     hasCome() {
       if (phase !== 'coming') return
       phase = 'open'
-      follow()
+      if (wanted && isUserClosing) host.dismiss()
+      else follow()
+      isUserClosing = false
     },
     hasGone() {
       const closedByUser = wanted && phase !== 'leaving'
