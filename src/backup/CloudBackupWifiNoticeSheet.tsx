@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
+import { MainButton } from '../frame/controls/MainButton'
 import { Sheet } from '../frame/controls/Sheet'
-import { ThemedTouchableSurface } from '../frame/controls/ThemedSurface'
+import { TextButton } from '../frame/controls/TextButton'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { useLanguage } from '../frame/LanguageProvider'
-import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface CloudBackupWifiNoticeSheetProps {
@@ -26,7 +26,6 @@ export default function CloudBackupWifiNoticeSheet({
 }: CloudBackupWifiNoticeSheetProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
   const topic = mode === 'restore' ? 'cloudBackup.restoreWifi' : 'cloudBackup.largeWifi'
   return (
     <Sheet visible={visible} onClose={onLater} maxHeight={420} testID="cloud-backup-wifi-notice-sheet">
@@ -35,29 +34,15 @@ export default function CloudBackupWifiNoticeSheet({
         <ThemedText style={[styles.body, { color: colors.textSecondary }]}>
           {t(`${topic}Body`, sizeLabel)}
         </ThemedText>
-        <ThemedTouchableSurface
-          role="button"
-          style={[styles.button, { backgroundColor: colors.primary }, buttonStyle]}
-          onPress={onContinue}
-        >
-          <ThemedText style={[styles.buttonText, { color: colors.onPrimary }]}>
-            {t(`${topic}Continue`)}
-          </ThemedText>
-        </ThemedTouchableSurface>
-        <ThemedTouchableSurface role="button" style={styles.button} onPress={onLater}>
-          <ThemedText style={[styles.buttonText, { color: colors.textSecondary }]}>
-            {t(`${topic}Later`)}
-          </ThemedText>
-        </ThemedTouchableSurface>
+        <MainButton label={t(`${topic}Continue`)} onPress={onContinue} />
+        <TextButton label={t(`${topic}Later`)} tone="textSecondary" onPress={onLater} />
       </View>
     </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 24, paddingTop: 8, paddingBottom: 12, gap: 12 },
-  title: { fontSize: 20, lineHeight: 28, fontWeight: '700', textAlign: 'center' },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
   body: { fontSize: 15, lineHeight: 22, textAlign: 'center', marginBottom: 4 },
-  button: { minHeight: 48, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  buttonText: { fontSize: 16, fontWeight: '600' },
 })

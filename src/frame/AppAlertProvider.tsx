@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   // A long message scrolls, so that the buttons stay on the screen.
   texts: { flexGrow: 0, flexShrink: 1 },
   textsContent: { gap: 8, paddingHorizontal: 22, paddingVertical: 22 },
-  title: { fontSize: 18, lineHeight: 25, fontWeight: '700', textAlign: 'center' },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
   message: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
   rule: { borderTopWidth: StyleSheet.hairlineWidth },
   sideBySide: { flexDirection: 'row' },

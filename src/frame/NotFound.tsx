@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IllustratedIcon } from './controls/IllustratedIcon'
+import { MainButton } from './controls/MainButton'
 import { ThemedText } from './controls/ThemedText'
 import { useLanguage } from './LanguageProvider'
-import { useThemeStyles } from './theme/themeStyles'
 import { useThemeColors } from './theme/useThemeColors'
 
 const TEXTS = {
@@ -22,7 +22,6 @@ export function NotFound() {
   const router = useRouter()
   const { resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const texts = TEXTS[resolvedLanguage]
   return (
@@ -32,18 +31,7 @@ export function NotFound() {
         {texts.title}
       </ThemedText>
       <ThemedText style={[styles.body, { color: colors.textSecondary }]}>{texts.body}</ThemedText>
-      <Pressable
-        role="button"
-        onPress={() => router.dismissTo('/(tabs)')}
-        style={({ pressed }) => [
-          styles.button,
-          { backgroundColor: colors.primary },
-          buttonStyle,
-          pressed && styles.pressed,
-        ]}
-      >
-        <ThemedText style={[styles.buttonText, { color: colors.onPrimary }]}>{texts.home}</ThemedText>
-      </Pressable>
+      <MainButton label={texts.home} onPress={() => router.dismissTo('/(tabs)')} style={styles.home} />
     </View>
   )
 }
@@ -52,14 +40,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 32 },
   title: { marginTop: 12, fontSize: 20, lineHeight: 28, fontWeight: '700', textAlign: 'center' },
   body: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  button: {
-    minHeight: 48,
-    marginTop: 20,
-    paddingHorizontal: 28,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  pressed: { opacity: 0.8 },
-  buttonText: { fontSize: 16, fontWeight: '700' },
+  home: { marginTop: 20, paddingHorizontal: 28 },
 })

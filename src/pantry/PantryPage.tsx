@@ -1,12 +1,10 @@
 import { useIsFocused, useRouter } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
+import { TabScreen } from '../frame/controls/TabScreen'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
-import { useThemeColors } from '../frame/theme/useThemeColors'
 import { PantryInventory } from './inventory/PantryInventory'
 import { PantryRecipeMatches } from './meal/PantryRecipeMatches'
 import { PantryAddForm } from './PantryAddForm'
@@ -21,8 +19,6 @@ interface PantryPageProps {
 /** The second tab: the food at home. */
 export function PantryPage({ openMatches }: PantryPageProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const insets = useSafeAreaInsets()
   const router = useRouter()
   const isInView = useIsFocused()
   const { pantryItems, pantryError, isLoading } = useDatabase()
@@ -39,7 +35,7 @@ export function PantryPage({ openMatches }: PantryPageProps) {
   }, [openMatches, isLoading, canMatch, isInView, router])
 
   return (
-    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 14 }]}>
+    <TabScreen>
       <PantryInventory onPair={() => setIsMatching(true)} />
       <FloatingAddButton
         accessibilityLabel={t('pantryInventory.addTitle')}
@@ -51,8 +47,6 @@ export function PantryPage({ openMatches }: PantryPageProps) {
       <PantrySheet visible={isMatching} heightRatio={0.86} onClose={() => setIsMatching(false)}>
         <PantryRecipeMatches onClose={() => setIsMatching(false)} />
       </PantrySheet>
-    </View>
+    </TabScreen>
   )
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1 } })

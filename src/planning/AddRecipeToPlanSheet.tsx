@@ -4,10 +4,11 @@ import { useDatabase } from '../data/DatabaseProvider'
 import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../domain/meals'
 import type { PlanRecipeRef } from '../domain/records'
 import { ChoiceChip } from '../frame/controls/ChoiceChip'
+import { FormField } from '../frame/controls/FormField'
 import { Sheet, type SheetProps } from '../frame/controls/Sheet'
 import { SheetScrollView } from '../frame/controls/SheetParts'
 import { ThemedText } from '../frame/controls/ThemedText'
-import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { TitleBar } from '../frame/controls/TitleBar'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -42,39 +43,32 @@ export function AddRecipeToPlanSheet({
       handle={false}
       stackBehavior={stackBehavior}
     >
+      <TitleBar title={options.recipe?.name} />
       <SheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        <View style={styles.header}>
-          <ThemeHeading role="heading" numberOfLines={1} style={[styles.name, { color: colors.text }]}>
-            {options.recipe?.name}
-          </ThemeHeading>
-          {notes.map(note => (
-            <ThemedText key={note} style={[styles.note, { color: colors.textSecondary }]}>
-              {note}
-            </ThemedText>
-          ))}
-        </View>
-        <View style={styles.section}>
-          <SectionTitle>{t('recipePlan.selectDate')}</SectionTitle>
+        {notes.map(note => (
+          <ThemedText key={note} style={[styles.note, { color: colors.textSecondary }]}>
+            {note}
+          </ThemedText>
+        ))}
+        <FormField title={t('recipePlan.selectDate')}>
           <PlanDayGrid
             today={choice.today}
             date={choice.date}
             disabled={choice.status !== 'idle'}
             onChoose={choice.chooseDate}
           />
-        </View>
-        <View style={styles.section}>
-          <SectionTitle>{t('recipePlan.dayPlan')}</SectionTitle>
+        </FormField>
+        <FormField title={t('recipePlan.dayPlan')}>
           <DayPlanCard {...choice} />
-        </View>
-        <View style={styles.section}>
-          <SectionTitle>{t('recipePlan.selectMeal')}</SectionTitle>
+        </FormField>
+        <FormField title={t('recipePlan.selectMeal')}>
           <MealChips {...choice} />
           {choice.isAlreadyInMeal && (
             <ThemedText style={[styles.note, { color: colors.textMuted }]}>
               {t('recipePlan.alreadyInMeal')}
             </ThemedText>
           )}
-        </View>
+        </FormField>
       </SheetScrollView>
       {choice.failed && (
         <ThemedText role="alert" style={[styles.failure, { color: colors.danger }]}>
@@ -83,15 +77,6 @@ export function AddRecipeToPlanSheet({
       )}
       <Footer {...choice} />
     </Sheet>
-  )
-}
-
-function SectionTitle({ children }: { children: string }) {
-  const colors = useThemeColors()
-  return (
-    <ThemedText role="heading" style={[styles.sectionTitle, { color: colors.textSecondary }]}>
-      {children}
-    </ThemedText>
   )
 }
 
@@ -217,12 +202,8 @@ function Footer(choice: Choice) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 20, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 16 },
-  header: { gap: 4 },
-  name: { fontSize: 18, lineHeight: 25, fontWeight: '700' },
+  content: { gap: 18, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 16 },
   note: { fontSize: 13, lineHeight: 19 },
-  section: { gap: 8 },
-  sectionTitle: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
   dayPlan: {
     borderRadius: 14,
     paddingHorizontal: 14,

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { BackButton } from '../frame/controls/BackButton'
 import { IconButton } from '../frame/controls/IconButton'
+import { NothingHere } from '../frame/controls/NothingHere'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -99,13 +100,11 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
 /** While the plan is being read, or when there is none: it may have been deleted since a reminder named it. */
 function NoPlan({ isGone }: { isGone: boolean }) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
+  const { textMuted } = useThemeColors()
+  if (isGone) return <NothingHere icon="event-busy" drawing="bowl" title={t('plan.gone')} />
   return (
-    <View style={styles.noPlan}>
-      {isGone && <MaterialIcons name="event-busy" size={56} color={colors.borderStrong} />}
-      <ThemedText style={isGone ? [styles.gone, { color: colors.text }] : { color: colors.textMuted }}>
-        {isGone ? t('plan.gone') : '加载中...'}
-      </ThemedText>
+    <View style={styles.reading}>
+      <ThemedText style={{ color: textMuted }}>加载中...</ThemedText>
     </View>
   )
 }
@@ -114,12 +113,11 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 8 },
   day: { flex: 1, minWidth: 0, paddingHorizontal: 8 },
-  date: { fontSize: 18, lineHeight: 25, fontWeight: '700' },
+  date: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   weekday: { fontSize: 13, lineHeight: 18 },
   content: { gap: 12, paddingHorizontal: 16, paddingTop: 4 },
   delete: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   deleteText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   dimmed: { opacity: 0.5 },
-  noPlan: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 80 },
-  gone: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  reading: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 120 },
 })

@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet } from 'react-native'
 import Animated, { cubicBezier } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { IconButton } from '../frame/controls/IconButton'
 import { ListUnreadable } from '../frame/controls/ListUnreadable'
+import { TabScreen } from '../frame/controls/TabScreen'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -68,7 +69,7 @@ export function PlanPage() {
   }
 
   return (
-    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 14 }]}>
+    <TabScreen>
       <WeekHeader
         title={getWeekTitle(weekOffset, today, t)}
         onTurn={tab.turnWeek}
@@ -109,7 +110,7 @@ export function PlanPage() {
         onClose={aiPlanning.close}
         currentWeekDates={week.dates}
       />
-    </View>
+    </TabScreen>
   )
 }
 
@@ -123,7 +124,6 @@ const comingFrom = (side: 1 | -1) => ({
 })
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { flex: 1 },
   loading: { flex: 1, paddingBottom: 140 },
 })

@@ -6,7 +6,7 @@ import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
 import { ListUnreadable } from '../frame/controls/ListUnreadable'
-import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { TabScreen, TabTitle } from '../frame/controls/TabScreen'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
@@ -72,12 +72,10 @@ export function RecipesPage() {
     onChoose: chooseCategory,
   }
   return (
-    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
+    <TabScreen>
       <View style={styles.header}>
         <View style={styles.kitchen}>
-          <ThemeHeading icon="book" numberOfLines={1} style={[styles.title, { color: colors.primary }]}>
-            {t('recipes.sourceMine')}
-          </ThemeHeading>
+          <TabTitle icon="book">{t('recipes.sourceMine')}</TabTitle>
           <View style={[styles.titleBar, { backgroundColor: colors.primary }]} />
         </View>
         <KitchenAvatar style={styles.avatar} />
@@ -112,17 +110,22 @@ export function RecipesPage() {
       {actions.planTarget && (
         <AddRecipeToPlanSheet visible recipe={actions.planTarget} onClose={actions.closePlan} />
       )}
-    </View>
+    </TabScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, gap: 12 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  header: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginBottom: 12,
+    paddingHorizontal: 16,
+  },
   kitchen: { flex: 1, alignItems: 'flex-start' },
   avatar: { width: 40, height: 40, borderRadius: 20 },
-  title: { fontSize: 22, lineHeight: 30, fontWeight: '700' },
-  titleBar: { width: 24, height: 3, borderRadius: 2, marginTop: 2 },
-  content: { flex: 1 },
+  titleBar: { position: 'absolute', left: 0, bottom: -5, width: 24, height: 3, borderRadius: 2 },
+  content: { flex: 1, marginTop: 12 },
   sideBySide: { flexDirection: 'row' },
 })

@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useRef } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import type { CookRecord } from '../domain/records'
-import { ThemedSurface } from '../frame/controls/ThemedSurface'
+import { Card } from '../frame/controls/Card'
+import { MainButton } from '../frame/controls/MainButton'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
@@ -24,30 +24,14 @@ interface RecipeCookingRecordsProps {
 export function RecipeCookingRecords({ recipeId, onCreate, onEdit }: RecipeCookingRecordsProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { buttonStyle, cardStyle } = useThemeStyles()
+  const { cardStyle } = useThemeStyles()
   const { cookRecords } = useDatabase()
   const records = getRecipeRecords(cookRecords, recipeId)
   const menu = useRef<RecordActionsHandle>(null)
-  const card = [styles.card, { backgroundColor: colors.surface }, cardStyle]
   return (
     <>
-      <Pressable
-        role="button"
-        accessibilityLabel={t('recipes.writeCookRecord')}
-        onPress={onCreate}
-        style={({ pressed }) => [
-          styles.write,
-          { backgroundColor: colors.primary },
-          buttonStyle,
-          pressed && styles.pressed,
-        ]}
-      >
-        <MaterialIcons name="edit-note" size={22} color={colors.onPrimary} />
-        <ThemedText style={[styles.writeText, { color: colors.onPrimary }]}>
-          {t('recipes.writeCookRecord')}
-        </ThemedText>
-      </Pressable>
-      <ThemedSurface style={card}>
+      <MainButton icon="edit-note" label={t('recipes.writeCookRecord')} onPress={onCreate} />
+      <Card>
         {records[0] ? (
           <>
             <ThemedText style={[styles.count, { color: colors.text }]}>
@@ -62,14 +46,19 @@ export function RecipeCookingRecords({ recipeId, onCreate, onEdit }: RecipeCooki
             {t('recipes.noCookRecords')}
           </ThemedText>
         )}
-      </ThemedSurface>
+      </Card>
       {records.map(record => (
         <Pressable
           key={record.id}
           role="button"
           onPress={() => onEdit(record)}
           onLongPress={({ nativeEvent }) => menu.current?.open(record, nativeEvent)}
-          style={({ pressed }) => [card, styles.record, pressed && styles.pressed]}
+          style={({ pressed }) => [
+            styles.record,
+            { backgroundColor: colors.surface },
+            cardStyle,
+            pressed && styles.pressed,
+          ]}
         >
           <RecordThumbnail record={record} size={72} />
           <View style={styles.texts}>
@@ -94,21 +83,11 @@ export function RecipeCookingRecords({ recipeId, onCreate, onEdit }: RecipeCooki
 }
 
 const styles = StyleSheet.create({
-  write: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 16,
-  },
-  writeText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
   pressed: { opacity: 0.8 },
-  card: { padding: 16, borderRadius: 16 },
   count: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   detail: { fontSize: 13, lineHeight: 18 },
   none: { fontSize: 14, lineHeight: 20 },
-  record: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+  record: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 16 },
   texts: { flex: 1, minWidth: 0, gap: 2 },
   day: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   date: { fontSize: 15, lineHeight: 21, fontWeight: '600', fontVariant: ['tabular-nums'] },

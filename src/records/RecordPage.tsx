@@ -1,11 +1,11 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ActivityIndicator, StyleSheet } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { ListUnreadable } from '../frame/controls/ListUnreadable'
 import { createOpenRow } from '../frame/controls/openRow'
+import { TabScreen } from '../frame/controls/TabScreen'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -25,7 +25,6 @@ import { MonthlyReviewOverlay } from './review/MonthlyReviewOverlay'
 export function RecordPage(request: DayRequest) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const insets = useSafeAreaInsets()
   const { recipes, cookRecords, mealSettings, isLoading, error, refreshAll } = useDatabase()
   const diary = useDiary(request)
   const review = useMonthReview(getMonthKey(diary.month))
@@ -44,7 +43,7 @@ export function RecordPage(request: DayRequest) {
   // Later loads replace the records when they are done.
   const isMissing = cookRecords.length === 0 && (isLoading || error !== null)
   return (
-    <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top + 10 }]}>
+    <TabScreen>
       {isMissing && isLoading && (
         <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
       )}
@@ -93,11 +92,10 @@ export function RecordPage(request: DayRequest) {
         shuffleNonce={review.shuffles}
         onClose={review.close}
       />
-    </View>
+    </TabScreen>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, gap: 12 },
-  loading: { flex: 1 },
+  loading: { flex: 1, paddingBottom: 120 },
 })

@@ -1,11 +1,11 @@
 import { type ComponentType, useEffect, useState, useSyncExternalStore } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useAuth } from '../backend/AuthProvider'
 import CloudBackupWifiNoticeSheet from '../backup/CloudBackupWifiNoticeSheet'
-import { ThemedTouchableSurface } from '../frame/controls/ThemedSurface'
+import { useFieldBox } from '../frame/controls/FormField'
+import { MainButton } from '../frame/controls/MainButton'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemedTextInput, type ThemedTextInputProps } from '../frame/controls/ThemedTextInput'
-import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { createSignInForm, type SignInPurpose } from './signInForm'
 
@@ -33,15 +33,11 @@ export default function LoginContent({
   )
   useEffect(() => form.show(), [form])
   const colors = useThemeColors()
-  const { fieldStyle, buttonStyle } = useThemeStyles()
+  const box = useFieldBox()
 
   const emailStep = step === 'email'
   const submit = () => (emailStep ? form.sendCode() : form.verify({ isCloudBackupFlow, onAuthenticated }))
-  const inputStyle = [
-    styles.input,
-    { color: colors.text, backgroundColor: colors.surface, borderColor: colors.border },
-    fieldStyle,
-  ]
+  const inputStyle = [box, styles.input, { color: colors.text }]
 
   return (
     <View style={styles.form}>
@@ -92,20 +88,12 @@ export default function LoginContent({
           </Pressable>
         </>
       )}
-      <ThemedTouchableSurface
-        role="button"
-        disabled={busy}
+      <MainButton
+        label={emailStep ? '继续' : isCloudBackupFlow ? '完成并开启备份' : '登录'}
+        isBusy={busy}
         onPress={submit}
-        style={[styles.button, { backgroundColor: colors.primary }, buttonStyle, busy && styles.busy]}
-      >
-        {busy ? (
-          <ActivityIndicator color={colors.onPrimary} />
-        ) : (
-          <ThemedText style={[styles.buttonText, { color: colors.onPrimary }]}>
-            {emailStep ? '继续' : isCloudBackupFlow ? '完成并开启备份' : '登录'}
-          </ThemedText>
-        )}
-      </ThemedTouchableSurface>
+        style={busy && styles.busy}
+      />
       {!embedded && <ThemedText style={[styles.terms, { color: colors.textMuted }]}>{TERMS}</ThemedText>}
       <CloudBackupWifiNoticeSheet
         visible={askingFirstBackup}
@@ -118,12 +106,10 @@ export default function LoginContent({
 
 const styles = StyleSheet.create({
   form: { gap: 14 },
-  introduction: { fontSize: 16, lineHeight: 24, fontWeight: '700', marginBottom: 10 },
-  input: { height: 48, borderWidth: 1, borderRadius: 12, paddingHorizontal: 16, fontSize: 16 },
+  introduction: { marginBottom: 8, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  input: { height: 46, paddingHorizontal: 14, fontSize: 15 },
   resend: { alignSelf: 'flex-end' },
   resendText: { fontSize: 14, lineHeight: 20 },
-  button: { height: 48, borderRadius: 12, alignItems: 'center', justifyContent: 'center', marginTop: 4 },
   busy: { opacity: 0.55 },
-  buttonText: { fontSize: 16, fontWeight: '600' },
   terms: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
 })

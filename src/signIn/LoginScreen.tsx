@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useNavigation, useRouter } from 'expo-router'
 import { useEffect } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { trackScreenView } from '../backend/usageEvents'
 import { AppTextInput } from '../frame/controls/AppTextInput'
+import { IconButton } from '../frame/controls/IconButton'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { FormScrollView } from '../platform/keyboard'
 import LoginContent from './LoginContent'
@@ -25,14 +25,13 @@ export function LoginScreen({ source }: { source?: string }) {
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: colors.background }]}>
       <FormScrollView contentContainerStyle={styles.content}>
-        <Pressable
-          role="button"
-          aria-label="返回"
+        <IconButton
+          icon="arrow-back-ios-new"
+          label="返回"
+          color={colors.text}
+          disc="onScreen"
           onPress={goBack}
-          style={[styles.back, { backgroundColor: colors.surface }]}
-        >
-          <MaterialIcons name="arrow-back-ios-new" size={18} color={colors.text} />
-        </Pressable>
+        />
         <LoginContent
           inputComponent={AppTextInput}
           isCloudBackupFlow={source === 'cloud_backup'}
@@ -48,13 +47,5 @@ export function LoginScreen({ source }: { source?: string }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingHorizontal: 24, paddingTop: 12, paddingBottom: 32 },
-  back: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginBottom: 32,
-  },
+  content: { gap: 32, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 32 },
 })

@@ -4,7 +4,7 @@ import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
 import { ThemedText } from './ThemedText'
 
-/** In place of a list that could not be read: it must not look as if there were nothing in it. */
+/** In place of what could not be read: it must not look as if there were nothing. */
 export function ListUnreadable({ onRetry }: { onRetry: () => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
@@ -19,6 +19,6 @@ export function ListUnreadable({ onRetry }: { onRetry: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 140 },
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 120 },
   title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 })

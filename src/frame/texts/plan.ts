@@ -51,11 +51,6 @@ export const planTexts = {
     en: 'This plan is no longer there',
     hant: '這份計劃已經不在了',
   },
-  'plan.dayLoadFailed': {
-    zh: '加载失败，点击重试',
-    en: 'Load failed. Tap to retry.',
-    hant: '載入失敗，點擊重試',
-  },
   'plan.ingredientList': { zh: '食材清单', en: 'Ingredients' },
   'plan.noIngredients': { zh: '暂无安排~', en: 'Nothing planned yet~' },
   'plan.noRecipesToShare': {

@@ -2,7 +2,7 @@ import { useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IconButton } from '../../frame/controls/IconButton'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { FormFooter } from '../FormFooter'
@@ -25,10 +25,7 @@ export function PantryIngredientPickerScreen(options: IngredientPickerOptions) {
   const { edited, isBusy, pantryError } = picker
   const isChoosingOne = !!options.onChoose
   useBackStep(!!edited, picker.cancelEdit)
-  const place = [
-    styles.screen,
-    !inSheet && { backgroundColor: colors.background, paddingTop: insets.top + 6 },
-  ]
+  const place = [styles.screen, !inSheet && { backgroundColor: colors.background, paddingTop: insets.top }]
   if (edited) {
     return (
       <View style={place}>
@@ -75,25 +72,23 @@ interface PickerHeaderProps {
 
 function PickerHeader({ isChoosingOne, canGoBack, disabled, onLeave }: PickerHeaderProps) {
   const { t } = useLanguage()
+  const { inSheet } = useContext(PantrySheetContext)
   const colors = useThemeColors()
   return (
-    <View style={styles.header}>
-      <IconButton
-        icon={canGoBack ? 'arrow-back' : 'close'}
-        label={t(canGoBack ? 'common.back' : 'common.cancel')}
-        color={colors.text}
-        disabled={disabled}
-        onPress={onLeave}
-      />
-      <ThemeHeading role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
-        {t(isChoosingOne ? 'pantryDetail.browse' : 'pantryInventory.addTitle')}
-      </ThemeHeading>
-    </View>
+    <TitleBar
+      title={t(isChoosingOne ? 'pantryDetail.browse' : 'pantryInventory.addTitle')}
+      left={
+        <IconButton
+          icon={canGoBack ? 'arrow-back' : 'close'}
+          label={t(canGoBack ? 'common.back' : 'common.cancel')}
+          color={colors.text}
+          disc={inSheet ? 'onCard' : 'onScreen'}
+          disabled={disabled}
+          onPress={onLeave}
+        />
+      }
+    />
   )
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  header: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 8 },
-  title: { flex: 1, paddingRight: 46, fontSize: 18, lineHeight: 25, fontWeight: '700', textAlign: 'center' },
-})
+const styles = StyleSheet.create({ screen: { flex: 1 } })

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { INGREDIENT_CATEGORY_ORDER } from '../../domain/records'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -32,9 +32,7 @@ function Categories({ currentCategory, isLocked, chooseCategory }: PantryInvento
   if (currentCategory) categories.add(currentCategory)
   return (
     <>
-      <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
-        {t('pantryMeal.category')}
-      </ThemeHeading>
+      <TitleBar title={t('pantryMeal.category')} />
       <SheetScrollView contentContainerStyle={[styles.chips, { paddingBottom: insets.bottom + 24 }]}>
         <View role="radiogroup" style={styles.group}>
           {[...categories].map(category => {
@@ -60,7 +58,6 @@ function Categories({ currentCategory, isLocked, chooseCategory }: PantryInvento
 }
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 18, lineHeight: 25, fontWeight: '700' },
   chips: { paddingHorizontal: 16, paddingTop: 8 },
   group: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   locked: { opacity: 0.6 },

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { TabTitle } from '../../frame/controls/TabScreen'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { PantryInventoryState } from './usePantryInventory'
@@ -9,19 +9,13 @@ import type { PantryInventoryState } from './usePantryInventory'
 /** Stays above the list, so that many items can be marked over many screens. */
 export function InventoryToolbar(inventory: PantryInventoryState) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
   const { selection, selectedIds, isEmpty, pantryError, isWriting, isLocked } = inventory
   if (!selection) {
     return (
       <View style={styles.toolbar}>
-        <ThemeHeading
-          role="heading"
-          icon="bowl"
-          numberOfLines={1}
-          style={[styles.title, { color: colors.primary }]}
-        >
-          {t('tabs.pantry')}
-        </ThemeHeading>
+        <View style={styles.title}>
+          <TabTitle icon="bowl">{t('tabs.pantry')}</TabTitle>
+        </View>
         {!isEmpty && !pantryError && (
           <ToolbarButton
             icon="checklist"
@@ -90,7 +84,7 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     paddingRight: 8,
   },
-  title: { flex: 1, fontSize: 22, lineHeight: 30, fontWeight: '700' },
+  title: { flex: 1, minWidth: 0 },
   button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 10 },
   label: { fontSize: 15, lineHeight: 21, fontWeight: '600', fontVariant: ['tabular-nums'] },
   dimmed: { opacity: 0.5 },

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, SectionList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import { NothingHere } from '../../frame/controls/NothingHere'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -18,6 +18,7 @@ import { usePantryInventory } from './usePantryInventory'
 
 /** The food at home, a card for each category. */
 export function PantryInventory({ onPair }: { onPair?: () => void }) {
+  const { t } = useLanguage()
   const today = useToday()
   const insets = useSafeAreaInsets()
   const inventory = usePantryInventory()
@@ -33,7 +34,9 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
         </View>
       )}
       {isReading && <Reading />}
-      {isEmpty && !isReading && !pantryError && <EmptyPantry />}
+      {isEmpty && !isReading && !pantryError && (
+        <NothingHere icon="shopping-basket" drawing="carrot" hint={t('pantryInventory.empty')} />
+      )}
       {!isEmpty && (
         <SectionList
           sections={groups.map(([category, data]) => ({ category, data }))}
@@ -92,24 +95,6 @@ function Reading() {
   return <ActivityIndicator size="large" color={colors.primary} style={styles.reading} />
 }
 
-function EmptyPantry() {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { illustrated } = useThemeStyles()
-  return (
-    <View style={styles.empty}>
-      {illustrated ? (
-        <IllustratedIcon name="carrot" size={72} />
-      ) : (
-        <MaterialIcons name="shopping-basket" size={56} color={colors.borderStrong} />
-      )}
-      <ThemedText style={[styles.emptyText, { color: colors.textSecondary }]}>
-        {t('pantryInventory.empty')}
-      </ThemedText>
-    </View>
-  )
-}
-
 /** Beside the add button, where it is at hand however long the list is. */
 function PairButton({ onPress }: { onPress: () => void }) {
   const { t } = useLanguage()
@@ -140,15 +125,6 @@ const styles = StyleSheet.create({
   reading: { flex: 1, paddingBottom: 140 },
   heading: { paddingTop: 14, paddingBottom: 8 },
   list: { paddingHorizontal: 16 },
-  empty: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    paddingHorizontal: 40,
-    paddingBottom: 140,
-  },
-  emptyText: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   pair: {
     position: 'absolute',
     left: 16,

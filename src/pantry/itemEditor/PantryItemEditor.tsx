@@ -1,12 +1,12 @@
-import { type ReactNode, useContext } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { useContext } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FormField, useFieldBox } from '../../frame/controls/FormField'
+import { SheetHeader } from '../../frame/controls/SheetHeader'
+import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { FormFooter } from '../FormFooter'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
-import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
 import { type PantryItemIdentity, renameFood } from './pantryItemForm'
 import { QuantityField } from './QuantityField'
 import { StorageAndDates } from './StorageAndDates'
@@ -22,14 +22,14 @@ interface PantryItemEditorProps extends PantryItemEditing {
 export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemEditorProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
+  const box = useFieldBox({ onCard: true })
   const { Scroll, Input } = useContext(PantrySheetContext)
   const editor = usePantryItemEditor(editing)
   const { form, isSaving, correct, problemText } = editor
   const isNew = editing.editableName
   return (
     <View style={styles.editor}>
-      <PantrySheetHeader
+      <SheetHeader
         title={t(isNew ? 'pantryInventory.addTitle' : 'pantryDetail.editTitle')}
         isBusy={isSaving}
         onClose={onCancel}
@@ -39,26 +39,24 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.form}
       >
-        <View>
-          <View style={styles.labelRow}>
-            <Label>{t('pantryDetail.name')}</Label>
-            {isNew && onBrowse && (
-              <Pressable
-                role="button"
+        <FormField
+          title={t('pantryDetail.name')}
+          action={
+            isNew &&
+            onBrowse && (
+              <TextButton
+                label={t('pantryDetail.browse')}
                 disabled={isSaving}
                 onPress={() =>
                   onBrowse(({ canonicalName, category }) =>
                     correct(current => renameFood(current, canonicalName, category)),
                   )
                 }
-                style={({ pressed }) => [styles.browse, pressed && styles.pressed]}
-              >
-                <ThemedText style={[styles.browseText, { color: colors.primary }]}>
-                  {t('pantryDetail.browse')}
-                </ThemedText>
-              </Pressable>
-            )}
-          </View>
+                style={styles.browse}
+              />
+            )
+          }
+        >
           <Input
             testID="pantry-detail-name"
             value={form.name}
@@ -70,17 +68,12 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
             placeholder={t('pantryDetail.namePlaceholder')}
             placeholderTextColor={colors.textMuted}
             accessibilityLabel={t('pantryDetail.name')}
-            style={[
-              styles.name,
-              { color: colors.text, backgroundColor: colors.surfaceAlt, borderColor: colors.border },
-              fieldStyle,
-            ]}
+            style={[box, styles.name, { color: colors.text }]}
           />
-        </View>
-        <View style={styles.quantity}>
-          <Label>{t('pantryDetail.quantity')}</Label>
+        </FormField>
+        <FormField title={t('pantryDetail.quantity')}>
           <QuantityField {...editor} />
-        </View>
+        </FormField>
         <StorageAndDates {...editor} />
       </Scroll>
       <FormFooter
@@ -94,25 +87,10 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
   )
 }
 
-function Label({ children }: { children: ReactNode }) {
-  const colors = useThemeColors()
-  return <ThemedText style={[styles.label, { color: colors.textSecondary }]}>{children}</ThemedText>
-}
-
 const styles = StyleSheet.create({
   editor: { flex: 1 },
-  form: { gap: 20, paddingHorizontal: 16, paddingBottom: 24 },
-  labelRow: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-  },
-  label: { flexShrink: 1, fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  browse: { minHeight: 44, justifyContent: 'center' },
-  browseText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
-  pressed: { opacity: 0.6 },
-  name: { height: 46, paddingHorizontal: 14, borderWidth: 1, borderRadius: 14, fontSize: 16 },
-  quantity: { gap: 8 },
+  form: { gap: 18, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 24 },
+  // As high as the title that it stands beside.
+  browse: { marginVertical: -12, marginRight: -8 },
+  name: { height: 46, paddingHorizontal: 14, fontSize: 15 },
 })

@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useContext, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { useFieldBox } from '../../frame/controls/FormField'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -14,13 +15,12 @@ import type { PantryItemEditorState } from './usePantryItemEditor'
 export function QuantityField({ form, isSaving, change }: PantryItemEditorState) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
+  const box = useFieldBox({ onCard: true })
   const { Input } = useContext(PantrySheetContext)
   const [isChoosingUnit, setIsChoosingUnit] = useState(false)
   // A unit that was typed has no translation and shows as it is.
   const unitKey = `pantryDetail.unit.${form.unit}` as const
   const unitLabel = t(unitKey) === unitKey ? form.unit : t(unitKey)
-  const field = [styles.box, { backgroundColor: colors.surfaceAlt, borderColor: colors.border }, fieldStyle]
 
   return (
     <>
@@ -38,7 +38,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
           placeholder="1"
           placeholderTextColor={colors.textMuted}
           accessibilityLabel={t('pantryDetail.quantity')}
-          style={[field, styles.amount, { color: colors.text }]}
+          style={[box, styles.amount, { color: colors.text }]}
         />
         <StepButton step={1} {...{ form, isSaving, change }} />
         <Pressable
@@ -48,7 +48,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
           aria-expanded={isChoosingUnit}
           disabled={isSaving}
           onPress={() => setIsChoosingUnit(!isChoosingUnit)}
-          style={({ pressed }) => [field, styles.unit, pressed && styles.pressed]}
+          style={({ pressed }) => [box, styles.unit, pressed && styles.pressed]}
         >
           <ThemedText numberOfLines={1} style={[styles.unitText, { color: colors.text }]}>
             {unitLabel}
@@ -128,8 +128,7 @@ function UnitChips({ chosen, disabled, onChoose }: UnitChipsProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  box: { height: 46, borderWidth: 1, borderRadius: 14 },
-  amount: { flex: 1, minWidth: 0, paddingHorizontal: 10, fontSize: 16, textAlign: 'center' },
+  amount: { flex: 1, minWidth: 0, height: 46, paddingHorizontal: 10, fontSize: 15, textAlign: 'center' },
   unit: {
     minWidth: 88,
     maxWidth: 140,

@@ -7,6 +7,7 @@ import { Card } from '../../frame/controls/Card'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { Picture } from '../../frame/controls/Picture'
 import { Sheet } from '../../frame/controls/Sheet'
+import { SheetHeader } from '../../frame/controls/SheetHeader'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
@@ -19,7 +20,6 @@ import { IngredientCategoryList } from '../../recipes/detail/IngredientCategoryL
 import { RecipeSteps } from '../../recipes/detail/RecipeSteps'
 import { splitRecipeDescription } from '../../recipes/ingredientList'
 import { PanelTitle } from '../../recipes/PanelTitle'
-import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
 
 interface MatchedRecipeDetailProps {
   /** Shown for as long as there is one. */
@@ -33,7 +33,7 @@ export function MatchedRecipeDetail({ recipe, onClose }: MatchedRecipeDetailProp
     <Sheet visible={!!recipe} onClose={onClose} height="100%" bottomSafeArea={false}>
       {recipe && (
         <>
-          <PantrySheetHeader title={recipe.name} onClose={onClose} />
+          <SheetHeader title={recipe.name} onClose={onClose} />
           <RecipeContent recipe={recipe} />
         </>
       )}

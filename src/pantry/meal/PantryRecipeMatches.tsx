@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { SheetHeader } from '../../frame/controls/SheetHeader'
 import { SheetFlatList } from '../../frame/controls/SheetParts'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -11,7 +12,6 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/AddRecipeToPlanSheet'
 import { randomUUID } from '../../platform/random'
-import { PantrySheetHeader } from '../sheets/PantrySheetHeader'
 import { MatchedRecipe } from './MatchedRecipe'
 import { MatchedRecipeDetail } from './MatchedRecipeDetail'
 import { listMatchNotes } from './matchTexts'
@@ -34,7 +34,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
 
   return (
     <>
-      <PantrySheetHeader title={t('pantryMeal.pantryPlanTitle')} isBusy={!!pending} onClose={onClose} />
+      <SheetHeader title={t('pantryMeal.pantryPlanTitle')} isBusy={!!pending} onClose={onClose} />
       <SheetFlatList
         data={found.rows}
         keyExtractor={({ recipe }: RecipeMatch) => String(recipe.id)}

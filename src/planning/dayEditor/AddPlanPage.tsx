@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
+import { ListUnreadable } from '../../frame/controls/ListUnreadable'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -57,7 +57,7 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
       />
       <DayStrip today={today} week={week} date={date} onChooseDate={chooseDate} onTurnWeek={turnToWeek} />
       {phase === 'failed' ? (
-        <LoadFailure onRetry={retry} />
+        <ListUnreadable onRetry={retry} />
       ) : (
         <ScrollView
           showsVerticalScrollIndicator={false}
@@ -108,19 +108,6 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
   )
 }
 
-function LoadFailure({ onRetry }: { onRetry: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  return (
-    <Pressable role="button" onPress={onRetry} style={styles.failure}>
-      <MaterialIcons name="refresh" size={28} color={colors.icon} />
-      <ThemedText style={[styles.failureText, { color: colors.textSecondary }]}>
-        {t('plan.dayLoadFailed')}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 function IngredientsButton({ bottom, onPress }: { bottom: number; onPress: () => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
@@ -147,8 +134,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   meals: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
-  failureText: { fontSize: 15, lineHeight: 21 },
   ingredients: {
     position: 'absolute',
     right: 16,

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useRouter } from 'expo-router'
 import { useEffect } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
 import { BackButton } from '../../frame/controls/BackButton'
 import { IconButton } from '../../frame/controls/IconButton'
@@ -22,7 +22,6 @@ export function EditorHeader({ title, phase, onPressTitle, onSave }: EditorHeade
   const router = useRouter()
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const round = { backgroundColor: colors.surface, borderColor: colors.border, borderWidth: 1 }
 
   const titleOpacity = useSharedValue(1)
   const blink = useAnimatedStyle(() => ({ opacity: titleOpacity.get() }))
@@ -46,20 +45,15 @@ export function EditorHeader({ title, phase, onPressTitle, onSave }: EditorHeade
         </Animated.View>
         <MaterialIcons name="arrow-drop-down" size={20} color={colors.icon} />
       </Pressable>
-      {phase === 'saving' ? (
-        <View style={[styles.saving, round]}>
-          <ActivityIndicator size="small" color={colors.primary} />
-        </View>
-      ) : (
-        <IconButton
-          icon="check"
-          label={t('common.save')}
-          color={colors.primary}
-          disabled={phase === 'failed'}
-          onPress={onSave}
-          style={round}
-        />
-      )}
+      <IconButton
+        icon="check"
+        label={t('common.save')}
+        color={colors.primary}
+        disc="onScreen"
+        disabled={phase === 'failed'}
+        isBusy={phase === 'saving'}
+        onPress={onSave}
+      />
     </View>
   )
 }
@@ -77,5 +71,4 @@ const styles = StyleSheet.create({
   week: { flexShrink: 1 },
   titleText: { fontSize: 17, lineHeight: 22, fontWeight: '700', textAlign: 'center' },
   pressed: { opacity: 0.6 },
-  saving: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
 })

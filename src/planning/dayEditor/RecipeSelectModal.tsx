@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
@@ -8,7 +8,8 @@ import { IconButton } from '../../frame/controls/IconButton'
 import { SearchField } from '../../frame/controls/SearchField'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetFlatList, SheetTextInput } from '../../frame/controls/SheetParts'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { TextButton } from '../../frame/controls/TextButton'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeLine } from '../RecipeLine'
@@ -68,21 +69,19 @@ function RecipePicker({
 
   return (
     <>
-      <View style={styles.header}>
-        <IconButton icon="arrow-back" label={t('common.back')} color={colors.primary} onPress={onClose} />
-        <ThemedText role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
-          {t('plan.selectRecipes')}
-        </ThemedText>
-        <Pressable
-          role="button"
-          onPress={onDone}
-          style={({ pressed }) => [styles.confirm, pressed && styles.pressed]}
-        >
-          <ThemedText style={[styles.confirmText, { color: colors.primary }]}>
-            {t('common.confirm')}
-          </ThemedText>
-        </Pressable>
-      </View>
+      <TitleBar
+        title={t('plan.selectRecipes')}
+        left={
+          <IconButton
+            icon="arrow-back"
+            label={t('common.back')}
+            color={colors.primary}
+            disc="onCard"
+            onPress={onClose}
+          />
+        }
+        right={<TextButton label={t('common.confirm')} onPress={onDone} />}
+      />
       <SearchField text={searchText} onType={setSearchText} Input={SheetTextInput} />
       <CategoryRow choices={choices} chosen={category} onChoose={chooseCategory} />
       <SheetFlatList
@@ -129,10 +128,5 @@ function RecipeChoice({ recipe, isTicked, onToggle }: RecipeChoiceProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
-  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
-  confirm: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  confirmText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
-  pressed: { opacity: 0.6 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
 })

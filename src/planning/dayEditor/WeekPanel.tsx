@@ -1,11 +1,8 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { ChoiceRow } from '../../frame/controls/ChoiceRow'
-import { IconButton } from '../../frame/controls/IconButton'
-import { ThemedText } from '../../frame/controls/ThemedText'
-import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { SheetHeader } from '../../frame/controls/SheetHeader'
 import type { WeekOption } from '../planWeeks'
 
 const TITLE = '选择周'
@@ -19,8 +16,6 @@ interface WeekPanelProps {
 }
 
 export function WeekPanel({ visible, options, chosen, onChoose, onClose }: WeekPanelProps) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   return (
@@ -30,12 +25,7 @@ export function WeekPanel({ visible, options, chosen, onChoose, onClose }: WeekP
       label={TITLE}
       style={{ minHeight: height * 0.6, maxHeight: height * 0.9, paddingBottom: insets.bottom }}
     >
-      <View style={styles.header}>
-        <ThemedText role="heading" style={[styles.title, { color: colors.text }]}>
-          {TITLE}
-        </ThemedText>
-        <IconButton icon="close" label={t('common.cancel')} color={colors.icon} onPress={onClose} />
-      </View>
+      <SheetHeader title={TITLE} onClose={onClose} />
       <ScrollView role="radiogroup" contentContainerStyle={styles.weeks}>
         {options.map(({ offset, label }) => (
           <ChoiceRow
@@ -51,14 +41,5 @@ export function WeekPanel({ visible, options, chosen, onChoose, onClose }: WeekP
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingLeft: 16,
-    paddingRight: 8,
-    paddingTop: 12,
-  },
-  title: { fontSize: 18, lineHeight: 25, fontWeight: '700' },
-  weeks: { paddingVertical: 8 },
+  weeks: { paddingBottom: 8 },
 })

@@ -3,6 +3,8 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { ShoppingItem } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
+import { NothingHere } from '../../frame/controls/NothingHere'
+import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { haptics } from '../../frame/haptics'
@@ -89,10 +91,22 @@ export function PlanShoppingSection({
         onShowPurchased={() => setIsPurchasedOpen(true)}
       />
       <AddRow onAdd={list.add} />
-      {rows.length === 0 && <Nothing title={t('shopping.empty')} hint={t('shopping.emptyHint')} />}
+      {rows.length === 0 && (
+        <NothingHere
+          icon="shopping-basket"
+          drawing="carrot"
+          title={t('shopping.empty')}
+          hint={t('shopping.emptyHint')}
+        />
+      )}
       {/* The same in every language, like the filters that it speaks of. */}
       {rows.length > 0 && related.visibleRows.length === 0 && (
-        <Nothing title="没有符合筛选的食材" hint="切换日期或食谱看看" />
+        <NothingHere
+          icon="shopping-basket"
+          drawing="carrot"
+          title="没有符合筛选的食材"
+          hint="切换日期或食谱看看"
+        />
       )}
       {pendingGroups.length > 0 && (
         <>
@@ -104,12 +118,16 @@ export function PlanShoppingSection({
             actions={rowActions}
             onSwipeBack={onSwipeBackToWeek}
           />
-          <ListButton
+          <TextButton
             label={t('shopping.completeAll')}
             disabled={!list.canCompleteAll}
             onPress={() => void list.completeAll()}
           />
-          <ListButton danger label={t('shopping.clearAllLink')} onPress={() => actions.askToClearAll(rows)} />
+          <TextButton
+            label={t('shopping.clearAllLink')}
+            tone="danger"
+            onPress={() => actions.askToClearAll(rows)}
+          />
         </>
       )}
       <PurchasedSheet
@@ -164,48 +182,12 @@ function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
   )
 }
 
-function Nothing({ title, hint }: { title: string; hint: string }) {
-  const colors = useThemeColors()
-  return (
-    <View style={styles.nothing}>
-      <MaterialIcons name="shopping-basket" size={52} color={colors.borderStrong} />
-      <ThemedText style={[styles.nothingTitle, { color: colors.text }]}>{title}</ThemedText>
-      <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{hint}</ThemedText>
-    </View>
-  )
-}
-
-interface ListButtonProps {
-  label: string
-  danger?: boolean
-  disabled?: boolean
-  onPress: () => void
-}
-
-function ListButton({ label, danger, disabled, onPress }: ListButtonProps) {
-  const colors = useThemeColors()
-  const color = danger ? colors.danger : colors.primary
-  return (
-    <Pressable
-      role="button"
-      aria-disabled={disabled}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.listButton, pressed && styles.pressed]}
-    >
-      <ThemedText style={[styles.buttonText, { color: disabled ? colors.textMuted : color }]}>
-        {label}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   section: { gap: 12, paddingHorizontal: 16 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   toolbar: { justifyContent: 'flex-end', paddingBottom: 8, borderBottomWidth: StyleSheet.hairlineWidth },
   name: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flexShrink: 1, fontSize: 20, lineHeight: 28, fontWeight: '700' },
+  title: { flexShrink: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
   toggle: {
     flexShrink: 0,
     minHeight: 40,
@@ -217,9 +199,4 @@ const styles = StyleSheet.create({
   },
   toggleText: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
   pressed: { opacity: 0.6 },
-  buttonText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  nothing: { alignItems: 'center', gap: 8, paddingHorizontal: 24, paddingVertical: 48 },
-  nothingTitle: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
-  hint: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  listButton: { minHeight: 46, alignItems: 'center', justifyContent: 'center' },
 })

@@ -5,6 +5,7 @@ import type { Plan, ShoppingItem } from '../../domain/records'
 import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
+import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -43,13 +44,7 @@ function Purchased({ rows, plans, onPutBack, onClear, onClose }: PurchasedProps)
   const isEmpty = rows.length === 0
   return (
     <View style={[styles.content, { paddingBottom: Math.max(insets.bottom, 10) }]}>
-      <Pressable
-        role="button"
-        onPress={onClose}
-        style={({ pressed }) => [styles.done, pressed && styles.pressed]}
-      >
-        <ThemedText style={[styles.doneText, { color: colors.primary }]}>{t('common.done')}</ThemedText>
-      </Pressable>
+      <TextButton label={t('common.done')} onPress={onClose} style={styles.done} />
       <SheetScrollView style={styles.body} contentContainerStyle={styles.columns}>
         <View style={styles.column}>
           <ColumnTitle>{t('shopping.purchasedIngredientsTitle')}</ColumnTitle>
@@ -78,18 +73,14 @@ function Purchased({ rows, plans, onPutBack, onClear, onClose }: PurchasedProps)
           <ReadyRecipes plans={plans} purchasedRows={rows} />
         </View>
       </SheetScrollView>
-      <Pressable
+      <TextButton
         testID="shopping-clear-purchased-button"
-        role="button"
-        aria-disabled={isEmpty}
+        label={t('shopping.clearDoneTitle')}
+        tone="danger"
         disabled={isEmpty}
         onPress={onClear}
-        style={({ pressed }) => [styles.clear, { borderColor: colors.border }, pressed && styles.pressed]}
-      >
-        <ThemedText style={[styles.clearText, { color: isEmpty ? colors.textMuted : colors.danger }]}>
-          {t('shopping.clearDoneTitle')}
-        </ThemedText>
-      </Pressable>
+        style={[styles.clear, { borderColor: colors.border }]}
+      />
     </View>
   )
 }
@@ -128,8 +119,7 @@ function Nothing({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   content: { flex: 1 },
-  done: { alignSelf: 'flex-end', minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
-  doneText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  done: { alignSelf: 'flex-end', marginTop: 8, marginRight: 8 },
   pressed: { opacity: 0.6 },
   body: { flex: 1 },
   columns: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 16 },
@@ -142,11 +132,5 @@ const styles = StyleSheet.create({
   recipe: { gap: 2, paddingVertical: 4 },
   recipeName: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   meal: { fontSize: 12, lineHeight: 17 },
-  clear: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
-  clearText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  clear: { minHeight: 48, borderTopWidth: StyleSheet.hairlineWidth },
 })

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     paddingVertical: 20,
     borderRadius: 20,
   },
-  title: { marginTop: 12, fontSize: 18, lineHeight: 25, fontWeight: '700', textAlign: 'center' },
+  title: { marginTop: 12, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
   hint: { marginTop: 6, fontSize: 14, lineHeight: 21, textAlign: 'center' },
   dots: { flexDirection: 'row', gap: 8, marginTop: 16 },
   dot: { width: 6, height: 6, borderRadius: 3 },

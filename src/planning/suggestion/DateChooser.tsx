@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { CardDialog } from '../../frame/controls/CardDialog'
+import { MainButton } from '../../frame/controls/MainButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -18,7 +19,7 @@ interface DateChooserProps {
 export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateChooserProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { illustrated, buttonStyle } = useThemeStyles()
+  const { illustrated } = useThemeStyles()
   const chosenLook = illustrated
     ? { fill: colors.primary, text: colors.onPrimary }
     : { fill: colors.surfaceAlt, text: colors.primary }
@@ -63,19 +64,12 @@ export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateC
         <ThemedText style={[styles.count, { color: colors.textSecondary }]}>
           {t('plan.aiSelectedDates', chosen.length)}
         </ThemedText>
-        <Pressable
-          role="button"
+        <MainButton
           testID="ai-custom-date-done"
+          label={t('common.done')}
           onPress={onClose}
-          style={({ pressed }) => [
-            styles.done,
-            { backgroundColor: colors.primary },
-            buttonStyle,
-            pressed && styles.pressed,
-          ]}
-        >
-          <ThemedText style={[styles.doneText, { color: colors.onPrimary }]}>{t('common.done')}</ThemedText>
-        </Pressable>
+          style={styles.done}
+        />
       </View>
     </CardDialog>
   )
@@ -103,6 +97,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   count: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
-  done: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 24, borderRadius: 14 },
-  doneText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  done: { paddingHorizontal: 24 },
 })

@@ -1,9 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import { NothingHere } from '../../frame/controls/NothingHere'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { AiPlanningEntry } from '../suggestion/useAiPlanningEntry'
 
@@ -11,15 +9,8 @@ import type { AiPlanningEntry } from '../suggestion/useAiPlanningEntry'
 export function EmptyWeek({ aiPlanning }: { aiPlanning: AiPlanningEntry }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { illustrated } = useThemeStyles()
   return (
-    <View style={styles.place}>
-      {illustrated ? (
-        <IllustratedIcon name="bowl" size={72} />
-      ) : (
-        <MaterialIcons name="event-note" size={56} color={colors.borderStrong} />
-      )}
-      <ThemedText style={[styles.title, { color: colors.text }]}>{t('plan.noPlans')}</ThemedText>
+    <NothingHere icon="event-note" drawing="bowl" title={t('plan.noPlans')}>
       {aiPlanning.isOffered && (
         <View style={styles.tries}>
           <ThemedText style={[styles.tryText, { color: colors.textSecondary }]}>
@@ -32,15 +23,13 @@ export function EmptyWeek({ aiPlanning }: { aiPlanning: AiPlanningEntry }) {
           </Pressable>
         </View>
       )}
-    </View>
+    </NothingHere>
   )
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 140 },
   tries: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
   tryText: { fontSize: 15, lineHeight: 21 },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 6 },
   linkText: { fontWeight: '600', textDecorationLine: 'underline' },
-  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 })

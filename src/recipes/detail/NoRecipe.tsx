@@ -1,7 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet } from 'react-native'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { NothingHere } from '../../frame/controls/NothingHere'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -16,21 +15,8 @@ export function NoRecipe({ isGone, hasFailed, onRetry }: NoRecipeProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   if (hasFailed) return <ListUnreadable onRetry={onRetry} />
-  return (
-    <View style={styles.place}>
-      {isGone ? (
-        <>
-          <MaterialIcons name="no-meals" size={56} color={colors.borderStrong} />
-          <ThemedText style={[styles.gone, { color: colors.text }]}>{t('recipes.gone')}</ThemedText>
-        </>
-      ) : (
-        <ActivityIndicator size="large" color={colors.primary} />
-      )}
-    </View>
-  )
+  if (isGone) return <NothingHere icon="no-meals" drawing="bowl" title={t('recipes.gone')} />
+  return <ActivityIndicator size="large" color={colors.primary} style={styles.reading} />
 }
 
-const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, paddingBottom: 80 },
-  gone: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
-})
+const styles = StyleSheet.create({ reading: { flex: 1, paddingBottom: 120 } })

@@ -5,7 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { IconButton } from '../../frame/controls/IconButton'
+import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -29,7 +31,7 @@ export function TagSheet({ visible, ...choice }: TagChoiceProps & { visible: boo
       visible={visible}
       onClose={choice.onClose}
       label={t('recipes.tags')}
-      style={{ maxHeight: '70%', paddingTop: 16, paddingBottom: Math.max(insets.bottom, 16) }}
+      style={{ maxHeight: '70%', paddingBottom: Math.max(insets.bottom, 16) }}
     >
       <TagChoice {...choice} />
     </BottomPanel>
@@ -38,8 +40,6 @@ export function TagSheet({ visible, ...choice }: TagChoiceProps & { visible: boo
 
 function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
   const { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleConfirm, handleDeleteTag } =
     useTagChoice(onChange)
   const grid = useRef<ScrollView>(null)
@@ -54,25 +54,10 @@ function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
 
   return (
     <>
-      <View style={styles.titleRow}>
-        <ThemedText role="heading" style={[styles.title, { color: colors.text }]}>
-          {t('recipes.tags')}
-        </ThemedText>
-        <Pressable
-          role="button"
-          onPress={() => void handleConfirm(onClose)}
-          style={({ pressed }) => [
-            styles.confirm,
-            { backgroundColor: colors.primary },
-            buttonStyle,
-            pressed && styles.pressed,
-          ]}
-        >
-          <ThemedText style={[styles.text, styles.strong, { color: colors.onPrimary }]}>
-            {t('common.confirm')}
-          </ThemedText>
-        </Pressable>
-      </View>
+      <TitleBar
+        title={t('recipes.tags')}
+        right={<TextButton label={t('common.confirm')} onPress={() => void handleConfirm(onClose)} />}
+      />
       <ScrollView
         ref={grid}
         keyboardShouldPersistTaps="handled"
@@ -196,17 +181,8 @@ function NewTagField({ text, onType, onSubmit, onLeave }: NewTagFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  titleRow: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-  },
-  title: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
-  confirm: { minHeight: 40, justifyContent: 'center', paddingHorizontal: 18, borderRadius: 20 },
-  pressed: { opacity: 0.8 },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16, paddingTop: 4 },
   chip: {
     minHeight: 40,
     maxWidth: '100%',
@@ -218,7 +194,6 @@ const styles = StyleSheet.create({
   add: { gap: 4, paddingHorizontal: 14, borderStyle: 'dashed' },
   name: { flexShrink: 1, minHeight: 38, justifyContent: 'center', paddingLeft: 14 },
   text: { fontSize: 14, lineHeight: 20 },
-  strong: { fontWeight: '600' },
   delete: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
   input: { width: 150, paddingLeft: 14, fontSize: 14 },
 })

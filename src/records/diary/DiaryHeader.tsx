@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../frame/controls/IconButton'
+import { TabTitle } from '../../frame/controls/TabScreen'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -24,15 +24,7 @@ export function DiaryHeader({ month, onTurn, onOpenReview }: DiaryHeaderProps) {
   return (
     <View style={styles.header}>
       <View style={styles.title}>
-        <ThemeHeading
-          role="heading"
-          icon="diary"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={[styles.titleText, { color: colors.primary }]}
-        >
-          {monthTitle(month, resolvedLanguage)}
-        </ThemeHeading>
+        <TabTitle icon="diary">{monthTitle(month, resolvedLanguage)}</TabTitle>
       </View>
       <View style={[styles.switcher, { backgroundColor: colors.surface }, chipStyle]}>
         <IconButton
@@ -58,9 +50,15 @@ export function DiaryHeader({ month, onTurn, onOpenReview }: DiaryHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+  header: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginBottom: 12,
+    paddingHorizontal: 16,
+  },
   title: { flex: 1, minWidth: 0 },
-  titleText: { fontSize: 22, lineHeight: 30, fontWeight: '700' },
   switcher: { flexDirection: 'row', alignItems: 'center', borderRadius: 21 },
   month: { minWidth: 70, fontSize: 14, lineHeight: 20, fontWeight: '600', textAlign: 'center' },
 })

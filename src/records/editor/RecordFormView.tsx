@@ -1,10 +1,11 @@
-import type { ComponentProps, ReactNode } from 'react'
-import { ActivityIndicator, Keyboard, Pressable, StyleSheet, View } from 'react-native'
+import type { ComponentProps } from 'react'
+import { Keyboard, StyleSheet } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { FormField, useFieldBox } from '../../frame/controls/FormField'
 import { SheetScrollView, SheetTextInput } from '../../frame/controls/SheetParts'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { TextButton } from '../../frame/controls/TextButton'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { monthDayLabel, weekdayLabel } from '../recordLabels'
 import { PhotoStrip } from './PhotoStrip'
@@ -35,24 +36,18 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
 
   return (
     <>
-      <View style={[styles.header, { borderColor: colors.border }]}>
-        <HeaderButton
-          label={t('common.cancel')}
-          color={colors.textSecondary}
-          disabled={isSaving}
-          onPress={editor.close}
-        />
-        <ThemedText role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
-          {t(form.record ? 'record.editTitle' : 'record.createTitle')}
-        </ThemedText>
-        <HeaderButton
-          label={t('common.save')}
-          color={colors.primary}
-          disabled={isSaving}
-          isBusy={isSaving}
-          onPress={onSave}
-        />
-      </View>
+      <TitleBar
+        title={t(form.record ? 'record.editTitle' : 'record.createTitle')}
+        left={
+          <TextButton
+            label={t('common.cancel')}
+            tone="textSecondary"
+            disabled={isSaving}
+            onPress={editor.close}
+          />
+        }
+        right={<TextButton label={t('common.save')} isBusy={isSaving} onPress={onSave} />}
+      />
       <SheetScrollView
         ref={scroller}
         onScroll={onScroll}
@@ -60,7 +55,7 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.form}
       >
-        <Section title={t('record.image')}>
+        <FormField title={t('record.image')}>
           <PhotoStrip
             photos={form.photos}
             photoSources={form.photoSources}
@@ -68,8 +63,8 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
             onAdd={choosePhotoSource}
             onRemove={editor.removePhoto}
           />
-        </Section>
-        <Section title={t('record.date')}>
+        </FormField>
+        <FormField title={t('record.date')}>
           <RecordDateTimeFields
             date={form.date}
             time={form.time}
@@ -90,25 +85,25 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
             disabled={isSaving}
             onChange={editor.change}
           />
-        </Section>
-        <Section title={t('record.recipeName')}>
+        </FormField>
+        <FormField title={t('record.recipeName')}>
           <TextField
             defaultValue={form.recipeName}
             onChangeText={recipeName => editor.type({ recipeName })}
             accessibilityLabel={t('record.recipeName')}
             placeholder={t('record.recipeNamePlaceholder')}
           />
-        </Section>
-        <Section title={t('record.mealType')}>
+        </FormField>
+        <FormField title={t('record.mealType')}>
           <MealChoice
             chosen={getChosenMeal(form, mealSettings)}
             onChoose={mealType => editor.change({ mealType })}
           />
-        </Section>
-        <Section title={t('record.mood')}>
+        </FormField>
+        <FormField title={t('record.mood')}>
           <MoodChoice chosen={form.mood} onChoose={mood => editor.change({ mood })} />
-        </Section>
-        <Section title={t('record.note')}>
+        </FormField>
+        <FormField title={t('record.note')}>
           <TextField
             multiline
             defaultValue={form.note}
@@ -117,55 +112,16 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
             accessibilityLabel={t('record.note')}
             placeholder={t('record.notePlaceholder')}
           />
-        </Section>
+        </FormField>
       </SheetScrollView>
     </>
-  )
-}
-
-interface HeaderButtonProps {
-  label: string
-  color: string
-  disabled: boolean
-  isBusy?: boolean
-  onPress: () => void
-}
-
-function HeaderButton({ label, color, disabled, isBusy = false, onPress }: HeaderButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={label}
-      aria-busy={isBusy}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.headerButton, (pressed || (disabled && !isBusy)) && styles.dimmed]}
-    >
-      {isBusy ? (
-        <ActivityIndicator size="small" color={color} />
-      ) : (
-        <ThemedText style={[styles.headerButtonText, { color }]}>{label}</ThemedText>
-      )}
-    </Pressable>
-  )
-}
-
-function Section({ title, children }: { title: string; children: ReactNode }) {
-  const colors = useThemeColors()
-  return (
-    <View style={styles.section}>
-      <ThemedText role="heading" style={[styles.sectionTitle, { color: colors.textSecondary }]}>
-        {title}
-      </ThemedText>
-      {children}
-    </View>
   )
 }
 
 /** Names of dishes are no sentences: nothing is corrected, capitalised or filled in. */
 function TextField(props: ComponentProps<typeof SheetTextInput>) {
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
+  const box = useFieldBox({ onCard: true })
   return (
     <SheetTextInput
       {...props}
@@ -175,31 +131,13 @@ function TextField(props: ComponentProps<typeof SheetTextInput>) {
       autoComplete="off"
       importantForAutofill="no"
       placeholderTextColor={colors.textMuted}
-      style={[
-        styles.field,
-        props.multiline && styles.note,
-        { color: colors.text, backgroundColor: colors.surfaceAlt, borderColor: colors.border },
-        fieldStyle,
-      ]}
+      style={[box, styles.field, props.multiline && styles.note, { color: colors.text }]}
     />
   )
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 8,
-    paddingBottom: 6,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
-  headerButton: { minWidth: 72, height: 44, alignItems: 'center', justifyContent: 'center' },
-  headerButtonText: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
-  dimmed: { opacity: 0.5 },
-  title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
-  form: { gap: 20, padding: 16, paddingBottom: 32 },
-  section: { gap: 8 },
-  sectionTitle: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  field: { height: 46, paddingHorizontal: 14, borderWidth: 1, borderRadius: 14, fontSize: 15 },
+  form: { gap: 18, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 32 },
+  field: { height: 46, paddingHorizontal: 14, fontSize: 15 },
   note: { height: 110, paddingVertical: 12, textAlignVertical: 'top', lineHeight: 21 },
 })

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { CookRecord, Recipe } from '../../domain/records'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -60,19 +60,18 @@ function MonthlyReview({ month, records, recipes, shuffleNonce, onClose }: Month
         style={StyleSheet.absoluteFill}
       />
       <View style={[StyleSheet.absoluteFill, styles.tint, { backgroundColor: colors.background }]} />
-      <View style={styles.header}>
-        <View style={styles.spacer} />
-        <ThemeHeading role="heading" numberOfLines={1} style={[styles.title, { color: colors.text }]}>
-          {t('record.statsTitle')}
-        </ThemeHeading>
-        <IconButton
-          icon="close"
-          label={t('record.statsCloseLabel')}
-          color={colors.icon}
-          onPress={onClose}
-          style={[styles.close, { backgroundColor: colors.surface }]}
-        />
-      </View>
+      <TitleBar
+        title={t('record.statsTitle')}
+        right={
+          <IconButton
+            icon="close"
+            label={t('record.statsCloseLabel')}
+            color={colors.text}
+            disc="onScreen"
+            onPress={onClose}
+          />
+        }
+      />
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
@@ -112,13 +111,9 @@ function Total({ label, value }: { label: string; value: number }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 16 },
+  screen: { flex: 1 },
   tint: { opacity: 0.9 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
-  spacer: { width: 44 },
-  title: { flex: 1, fontSize: 18, lineHeight: 26, fontWeight: '700', textAlign: 'center' },
-  close: { width: 44, height: 44, borderRadius: 22 },
-  content: { gap: 16, paddingTop: 8 },
+  content: { gap: 16, paddingHorizontal: 16, paddingTop: 4 },
   totals: { flexDirection: 'row' },
   total: { flex: 1, alignItems: 'center' },
   value: { fontSize: 30, lineHeight: 38, fontWeight: '700' },

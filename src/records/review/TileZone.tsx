@@ -2,8 +2,8 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { IllustratedIconName } from '../../frame/controls/IllustratedIcon'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { LooseTile } from './LooseTile'
 import type { OrbitBody } from './tilePhysics'
@@ -25,16 +25,9 @@ export function TileZone({ title, drawing, height, zone, renderTile, empty }: Ti
   const colors = useThemeColors()
   return (
     <View style={styles.zone}>
-      <ThemeHeading
-        section
-        icon={drawing}
-        role="heading"
-        numberOfLines={1}
-        allowFontScaling={false}
-        style={[styles.title, { color: colors.text }]}
-      >
+      <SectionHeading icon={drawing} numberOfLines={1} allowFontScaling={false}>
         {title}
-      </ThemeHeading>
+      </SectionHeading>
       <View onLayout={zone.measure} style={[styles.tray, { height }]}>
         {empty && (
           <View style={styles.empty}>
@@ -55,7 +48,6 @@ export function TileZone({ title, drawing, height, zone, renderTile, empty }: Ti
 
 const styles = StyleSheet.create({
   zone: { gap: 8 },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
   tray: { borderRadius: 16, overflow: 'hidden' },
   // Lies over the tiles, whose rows need the whole height.
   frame: {

@@ -1,0 +1,61 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ComponentProps, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useThemeStyles } from '../theme/themeStyles'
+import { useThemeColors } from '../theme/useThemeColors'
+import { IllustratedIcon, type IllustratedIconName } from './IllustratedIcon'
+import { ThemedText } from './ThemedText'
+
+interface NothingHereProps {
+  icon: ComponentProps<typeof MaterialIcons>['name']
+  /** In place of the icon in the illustrated style. */
+  drawing: IllustratedIconName
+  title?: string
+  /** How something gets here. */
+  hint?: string
+  /** Below the texts. */
+  children?: ReactNode
+}
+
+/** In place of a list that has no rows, or of something that is gone. */
+export function NothingHere({ icon, drawing, title, hint, children }: NothingHereProps) {
+  const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
+  return (
+    <View style={styles.place}>
+      {illustrated ? (
+        <IllustratedIcon name={drawing} size={72} />
+      ) : (
+        <View style={[styles.disc, { backgroundColor: colors.surface }]}>
+          <MaterialIcons name={icon} size={56} color={colors.borderStrong} />
+        </View>
+      )}
+      {title && <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>}
+      {hint && <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{hint}</ThemedText>}
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Above the middle, clear of the buttons that float over a screen.
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 24,
+    paddingTop: 32,
+    paddingBottom: 120,
+  },
+  disc: {
+    width: 104,
+    height: 104,
+    marginBottom: 4,
+    borderRadius: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  hint: { maxWidth: 280, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+})
