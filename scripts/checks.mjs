@@ -1,9 +1,9 @@
 // @ts-check
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 import { findOrInstallChromium } from './chromium.mjs'
-import { buildWebApp, run } from './project.mjs'
+import { buildWebApp, HOME, run } from './project.mjs'
 
 /**
  * @typedef {{ passed: number, failed: number, output: string }} Result
@@ -50,27 +50,41 @@ export const journeys = {
 /** @returns {Result} */
 const oneFailure = (/** @type {string} */ output) => ({ passed: 0, failed: 1, output })
 
-/** A command that counts as one check. */
+/** A command without tests of its own: only its failure counts. */
 async function command(/** @type {string} */ text) {
   const { ok, output } = await run(text, { quiet: true, env: { CI: '1' } })
-  return ok ? { passed: 1, failed: 0, output } : oneFailure(output)
+  return ok ? { passed: 0, failed: 0, output } : oneFailure(output)
 }
 
 /** A run of tests that count one by one. */
 async function tests(/** @type {string} */ text, env = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'quorvel-tests-'))
   const report = join(folder, 'report.json')
-  const reporters = `--reporter=default --reporter=json --outputFile.json="${report}"`
+  const reporters = `--silent=passed-only --reporter=dot --reporter=json --outputFile.json="${report}"`
   const { ok, output } = await run(`${text} ${reporters}`, { quiet: true, env })
   try {
-    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'))
+    const { numPassedTests, numFailedTests, testResults } = JSON.parse(readFileSync(report, 'utf8'))
+    const unfinished = listUnfinishedTests(testResults)
     // A file that can't even be loaded has no failed test.
-    return { passed: numPassedTests, failed: ok ? 0 : Math.max(1, numFailedTests), output }
+    const failed = ok ? 0 : Math.max(1, numFailedTests + unfinished.length)
+    return { passed: numPassedTests, failed, output: [output.trim(), ...unfinished].join('\n') }
   } catch {
     return oneFailure(output)
   } finally {
     rmSync(folder, { recursive: true })
   }
+}
+
+/**
+ * The tests whose process ended before them; the runner itself doesn't name them.
+ * @param {{ name: string, assertionResults: { status: string, fullName: string }[] }[]} files
+ */
+function listUnfinishedTests(files) {
+  return files.flatMap(({ name, assertionResults }) =>
+    assertionResults
+      .filter(({ status }) => status === 'pending')
+      .map(({ fullName }) => `Never ended: ${relative(HOME, name)} > ${fullName}`),
+  )
 }
 
 /**
@@ -85,7 +99,7 @@ export async function runChecks(...lists) {
     lists.map(async list => {
       for (const { name, work } of list) {
         const start = Date.now()
-        const result = await work()
+        const result = await work().catch(error => oneFailure(error.stack))
         passed += result.passed
         failed += result.failed
         const seconds = ((Date.now() - start) / 1000).toFixed(1)

@@ -19,6 +19,11 @@ const WEB_APP_SOURCES = [
   'package-lock.json',
 ]
 
+/** What a command says is perhaps shown later, on this terminal or in a log. */
+const COLOURS_AS_HERE = process.stdout.hasColors?.()
+  ? { FORCE_COLOR: '1', NO_COLOR: undefined }
+  : { FORCE_COLOR: undefined, NO_COLOR: '1' }
+
 /**
  * Runs a command of this project ("expo export …") to its end. Its output goes to this terminal, or with
  * `quiet` into the answer.
@@ -35,6 +40,7 @@ export function run(command, { env = {}, quiet = false } = {}) {
       ...process.env,
       PATH: [join(HOME, 'node_modules', '.bin'), process.env.PATH].join(delimiter),
       EXPO_NO_TELEMETRY: '1',
+      ...(quiet && COLOURS_AS_HERE),
       ...env,
     },
   })
