@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
+import { hold } from './finger'
 
 test('a cooked meal is written down, corrected, found again and deleted', async () => {
   const id = await insertRecipe({ name: 'Noodles', category: '家常菜', tags: [], ingredients: [], steps: [] })
@@ -46,8 +47,9 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await button('Save').click()
 
   // A long press opens the menu and not the form; the question waits until the day's sheet has gone.
-  await row.click({ delay: 700 })
-  await page.getByRole('menuitem', { name: 'Delete' }).click()
+  const deletion = page.getByRole('menuitem', { name: 'Delete' })
+  await hold(row, deletion)
+  await deletion.click()
   const remove = page.getByRole('alertdialog').getByRole('button', { name: 'Delete' })
   await remove.waitFor()
   await row.waitFor({ state: 'detached' })

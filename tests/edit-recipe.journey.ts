@@ -1,6 +1,14 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
+import { drag } from './finger'
+
+async function place(element: Locator) {
+  const box = await element.boundingBox()
+  if (!box) throw new Error(`${element} can't be seen`)
+  return box
+}
 
 test('an edit is never lost without a question, and its steps stay where they were dragged', async () => {
   const id = await insertRecipe({
@@ -25,7 +33,8 @@ test('an edit is never lost without a question, and its steps stay where they we
   await button('Add Ingredients').click()
   await page.keyboard.type('Salt')
 
-  for (const leave of [() => button('Back').click(), () => page.goBack(), () => swipeBack()]) {
+  const swipeBack = () => drag(page, { x: 5, y: 400 }, { x: 350, y: 400 })
+  for (const leave of [() => button('Back').click(), () => page.goBack(), swipeBack]) {
     await leave()
     await question.waitFor()
     await button('Cancel').click()
@@ -36,13 +45,19 @@ test('an edit is never lost without a question, and its steps stay where they we
   const handles = page.getByLabel('Adjust order').locator('visible=true')
   await expect.poll(() => handles.count()).toBe(4)
   await handles.last().scrollIntoViewIfNeeded()
-  // The cards are measured before one can be lifted.
-  await page.waitForTimeout(300)
-  const [first, last] = [await handles.nth(1).boundingBox(), await handles.nth(3).boundingBox()]
-  if (!first || !last) throw new Error('The steps have no handles')
-  await page.mouse.move(last.x + 40, last.y + 20)
-  await page.mouse.down()
-  await page.mouse.move(last.x + 40, first.y, { steps: 20 })
+  const { y: top } = await place(handles.nth(1))
+  // A card can be lifted once all of them have been measured: the finger tries again until it follows.
+  await expect
+    .poll(async () => {
+      await page.mouse.up()
+      const { x, y } = await place(handles.last())
+      await page.mouse.move(x + 40, y + 20)
+      await page.mouse.down()
+      await page.mouse.move(x + 40, y, { steps: 4 })
+      return (await place(handles.last())).y < y
+    })
+    .toBe(true)
+  await page.mouse.move(200, top, { steps: 20 })
   await page.mouse.up()
   await page.getByRole('switch', { name: 'Adjust order' }).click()
 
@@ -61,13 +76,4 @@ test('an edit is never lost without a question, and its steps stay where they we
   await page.keyboard.type('Wait')
   await button('Save').click()
   await page.getByText('Failed to save, please try again').waitFor()
-
-  async function swipeBack() {
-    const browser = await page.context().newCDPSession(page)
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints })
-    await touch('touchStart', [{ x: 5, y: 400 }])
-    for (let x = 25; x < 350; x += 25) await touch('touchMove', [{ x, y: 400 }])
-    await touch('touchEnd', [])
-  }
 })

@@ -2,16 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
-
-/** A finger drags from one place to another, as high as the middle of the screen. */
-async function swipe(page: Page, fromX: number, toX: number) {
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 460 }] })
-  await touch('touchStart', fromX)
-  for (let step = 1; step <= 8; step += 1) await touch('touchMove', fromX + ((toX - fromX) * step) / 8)
-  await touch('touchEnd')
-}
+import { drag } from './finger'
 
 /** The phone reports that the user touched a notification. */
 function touchNotification(page: Page, id: string, url: string) {
@@ -33,6 +24,7 @@ test('every way into a screen has a way back to the tabs', async () => {
   const { page, server } = await openApp({ language: 'en', path: '/nothing/here' })
   const tabs = page.getByRole('tab', { name: 'At home', exact: true })
   const selectedTab = (name: string) => page.getByRole('tab', { name, exact: true, selected: true })
+  const swipe = (fromX: number, toX: number) => drag(page, { x: fromX, y: 460 }, { x: toX, y: 460 })
   const address = () => new URL(page.url()).pathname
 
   await page.getByRole('button', { name: 'Back to recipes' }).click()
@@ -40,16 +32,16 @@ test('every way into a screen has a way back to the tabs', async () => {
 
   await page.goto(`${server.address}/RecipeDetail?id=1`)
   await page.getByText('Simmer').waitFor()
-  await swipe(page, 150, 380)
+  await swipe(150, 380)
   await tabs.waitFor()
   expect(address()).toBe('/')
 
   // A form is left only from the very edge.
   await touchNotification(page, 'import-1', '/(modals)/AddRecipe')
   await page.getByRole('textbox').first().waitFor()
-  await swipe(page, 40, 380)
+  await swipe(40, 380)
   expect(address()).toBe('/AddRecipe')
-  await swipe(page, 8, 380)
+  await swipe(8, 380)
   await tabs.waitFor()
 
   // A reminder shows the tab itself, from another tab and from a screen above them.

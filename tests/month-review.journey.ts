@@ -50,15 +50,18 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
   expect(await getDimmed()).toEqual([])
 
   // Held upright for a second, then tipped over its right edge.
-  await page.evaluate(async () => {
-    for (let reading = 0; reading < 90; reading++) {
-      const accelerationIncludingGravity = { x: reading < 30 ? 0 : -6, y: 7, z: 3 }
+  await page.evaluate(() => {
+    let readings = 0
+    setInterval(() => {
+      const accelerationIncludingGravity = { x: readings++ < 30 ? 0 : -6, y: 7, z: 3 }
       window.dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity }))
-      await new Promise(resolve => setTimeout(resolve, 33))
-    }
+    }, 33)
   })
-  const photo = await button('Tomato soup').boundingBox()
-  expect((photo?.x ?? 0) + (photo?.width ?? 0)).toBeGreaterThan(390)
+  const getRightEdge = async () => {
+    const photo = await button('Tomato soup').boundingBox()
+    return (photo?.x ?? 0) + (photo?.width ?? 0)
+  }
+  await expect.poll(getRightEdge).toBeGreaterThan(390)
 
   await page.keyboard.press('Escape')
   await review.waitFor({ state: 'detached' })

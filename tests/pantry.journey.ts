@@ -1,19 +1,7 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
-
-async function swipeLeft(page: Page, text: string) {
-  const box = await page.getByText(text, { exact: true }).boundingBox()
-  if (!box) throw new Error(`${text} can't be seen`)
-  const finger = await page.context().newCDPSession(page)
-  const point = (x: number) => [{ x, y: box.y + box.height / 2 }]
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: point(300) })
-  for (let x = 280; x >= 60; x -= 20) {
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: point(x) })
-  }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
+import { dragRow } from './finger'
 
 test('food is recorded, corrected, sorted and used up', async () => {
   const ingredients = [{ name: '土豆', amount: '2个' }]
@@ -54,7 +42,7 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await page.getByText('小番茄').waitFor()
   await formHasGone()
 
-  await swipeLeft(page, '小番茄')
+  await dragRow(page.getByText('小番茄', { exact: true }), -240)
   await press('Change category 小番茄')
   await page.getByRole('radio', { name: 'Fruit' }).click()
   await page.getByRole('heading', { name: 'Fruit' }).waitFor()

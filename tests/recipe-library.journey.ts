@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { runDatabaseTransaction } from '../src/data/database'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
+import { hold } from './finger'
 
 const recipe = (
   name: string,
@@ -52,8 +53,9 @@ test('a dish is found among thousands by its name, its ingredients, its category
   await expect.poll(() => cards.count()).toBe(1)
 
   // A long touch opens the menu and nothing else.
-  await page.getByText('番茄 1个').click({ delay: 700 })
-  await page.getByRole('menuitem', { name: '添加到计划' }).click()
+  const planning = page.getByRole('menuitem', { name: '添加到计划' })
+  await hold(page.getByText('番茄 1个'), planning)
+  await planning.click()
   await page.getByRole('radio', { name: '晚餐' }).click()
   await button('加入计划').click()
   await button('加入计划').waitFor({ state: 'detached' })

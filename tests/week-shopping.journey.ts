@@ -1,10 +1,10 @@
-import type { Page } from 'playwright-core'
 import { test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
 import type { Plan } from '../src/domain/records'
 import { openApp } from './app'
+import { dragRow } from './finger'
 
 /** Plans dishes for today's dinner, by name with what they need. */
 async function planToday(dishes: Record<string, string[]>) {
@@ -19,24 +19,12 @@ async function planToday(dishes: Record<string, string[]>) {
   if (existingPlan) await insertPlan(existingPlan)
 }
 
-async function swipe(page: Page, text: string, distance: number) {
-  const box = await page.getByText(text, { exact: true }).boundingBox()
-  if (!box) throw new Error(`${text} can't be seen`)
-  const finger = await page.context().newCDPSession(page)
-  const point = (x: number) => [{ x, y: box.y + box.height / 2 }]
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: point(220) })
-  for (let step = 1; step <= 8; step++) {
-    const touchPoints = point(220 + (distance * step) / 8)
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints })
-  }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
-
 test('a week is bought, row by row, and taken home', async () => {
   await planToday({ 番茄炒蛋: ['番茄', '鸡蛋'], 炖牛肉: ['牛肉', '土豆', '胡萝卜'] })
   const { page, reload } = await openApp({ language: 'en', path: '/plan' })
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
   const openList = () => page.getByRole('tab', { name: 'Shopping list' }).click()
+  const swipe = (text: string, distance: number) => dragRow(page.getByText(text, { exact: true }), distance)
   const tick = (name: string) => page.getByRole('checkbox', { name }).tap()
 
   await press('Sync shopping list')
@@ -54,12 +42,12 @@ test('a week is bought, row by row, and taken home', async () => {
   await press('Done')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
 
-  await swipe(page, '鸡蛋 1个', -180)
+  await swipe('鸡蛋 1个', -180)
   await press('Add to pantry')
   await press('OK')
-  await swipe(page, '土豆 1个', -180)
-  await swipe(page, '土豆 1个', 180)
-  await swipe(page, '土豆 1个', 180)
+  await swipe('土豆 1个', -180)
+  await swipe('土豆 1个', 180)
+  await swipe('土豆 1个', 180)
   await press('Sync shopping list')
 
   await reload()
