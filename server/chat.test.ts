@@ -29,6 +29,16 @@ async function finished(server: TestServer, taskId: string) {
   }
 }
 
+test.each([
+  ['http://localhost:8081', 200],
+  ['https://kitchen.example', 200],
+  // Its name may point at this machine.
+  ['http://other.example:8420', 403],
+  ['null', 403],
+])('a page of %s is answered with %i', async (origin, status) => {
+  expect((await create(await start(), { Origin: origin })).status).toBe(status)
+})
+
 test('a task runs, gives its result and can be lost', async () => {
   const server = await start(async ({ messages, maxTokens }) => reply(`${messages[0]?.content} ${maxTokens}`))
   const { task_id } = (await create(server)).body

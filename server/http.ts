@@ -90,9 +90,15 @@ export function readChunks(request: IncomingMessage): AsyncIterable<Buffer> {
   return request.iterator({ destroyOnReturn: false })
 }
 
-/** Lets pages of this machine's own development server use the API; other sites are kept out by the browser. */
-export function allowLocalOrigin({ headers }: IncomingMessage, response: ServerResponse) {
-  if (!headers.origin || !/^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(headers.origin)) return
+/**
+ * Lets pages of this machine's own development server use the API; other sites are kept out by the browser. It would
+ * take one that points its own name at this machine for the app, but the app never runs over plain http elsewhere.
+ */
+export function checkOrigin({ headers }: IncomingMessage, response: ServerResponse) {
+  if (!headers.origin || headers.origin.startsWith('https:')) return
+  if (!/^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.origin)) {
+    throw new ApiError(403, 'Other sites have no access')
+  }
   response.setHeader('Access-Control-Allow-Origin', headers.origin)
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE')
   response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '*')
