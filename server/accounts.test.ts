@@ -42,6 +42,11 @@ test('a code expires, and is refused after too many wrong tries', async () => {
   expect((await verify(code)).body.detail).toBe('错误次数过多，请重新获取验证码')
 })
 
+test('an address that could command the terminal gets no code', async () => {
+  const body = { email: 'ann\u001B[2J@example.com' }
+  expect((await callApi(server, 'POST /api/auth/email/request-code', { body })).status).toBe(400)
+})
+
 test('codes are sent once a minute and five times an hour', async () => {
   await requestCode()
   const early = await requestCode()

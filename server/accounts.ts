@@ -233,7 +233,9 @@ export function createAccounts({ store, sign, now, sendCode }: AccountsOptions):
 
 function readEmail({ email }: Record<string, unknown>): string {
   const address = typeof email === 'string' ? email.trim().toLowerCase() : ''
-  if (address.length > 254 || !/^\S+@\S+\.\S+$/.test(address)) throw new ApiError(400, '请输入有效的邮箱地址')
+  // The address is shown in a terminal, to which invisible characters can be commands.
+  const valid = address.length <= 254 && /^\S+@\S+\.\S+$/.test(address) && !/\p{C}/u.test(address)
+  if (!valid) throw new ApiError(400, '请输入有效的邮箱地址')
   return address
 }
 

@@ -8,7 +8,7 @@ import { createBlobs } from './blobs'
 import { type AnswerChat, createChat } from './chat'
 import { type BackupLimits, type CloudBackups, createCloudBackups } from './cloudBackups'
 import type { Faults } from './faults'
-import { ApiError, allowLocalOrigin, createRouter, sendError, sendJson } from './http'
+import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
 import { createRemoteTasks } from './remoteTasks'
 import { createSigning } from './signing'
 import { openStore } from './store'
@@ -44,7 +44,8 @@ export interface RunningServer {
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
-  await mkdir(dataFolder, { recursive: true })
+  // Other people at this machine can't read the backups.
+  await mkdir(dataFolder, { recursive: true, mode: 0o700 })
   const store = await openStore(dataFolder)
   const sign = createSigning(dataFolder)
   const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
@@ -63,7 +64,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const showWebApp = webFolder ? createWebApp(webFolder) : null
 
   async function answerCall(request: IncomingMessage, response: ServerResponse, url: URL) {
-    allowLocalOrigin(request, response)
+    checkOrigin(request, response)
     if (request.method === 'OPTIONS') return sendJson(response, 204, undefined)
     const fault = faults?.take(request.method ?? '', url.pathname)
     if (fault?.delayMs) await wait(fault.delayMs)
