@@ -19,7 +19,9 @@ async function storedFile(pathname) {
     let folder = await navigator.storage.getDirectory()
     for (const name of names) folder = await folder.getDirectoryHandle(name)
     const file = await (await folder.getFileHandle(fileName)).getFile()
-    return new Response(file, { headers: { 'Cache-Control': 'no-cache' } })
+    // Opened by itself, a picture in SVG may bring scripts: they must not run as the app's own.
+    const headers = { 'Cache-Control': 'no-cache', 'Content-Security-Policy': 'sandbox' }
+    return new Response(file, { headers })
   } catch {
     return new Response(null, { status: 404 })
   }

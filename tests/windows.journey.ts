@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { documentsDirectory, writeText } from '../src/platform/files'
 import { openApp, PHONE_SIZE } from './app'
 
 test('a second window waits until the first one is closed', async () => {
@@ -38,6 +39,19 @@ async function holdDatabaseFiles(): Promise<void> {
   const worker = new Worker(URL.createObjectURL(new Blob([hold])))
   await new Promise(resolve => worker.addEventListener('message', resolve))
 }
+
+test('a stored picture that is opened by itself runs no scripts', async () => {
+  const script = `<script>document.documentElement.id = 'ran'</script>`
+  await writeText(
+    `${documentsDirectory()}dish.svg`,
+    `<svg xmlns="http://www.w3.org/2000/svg">${script}</svg>`,
+  )
+  const { page, server, expectErrors } = await openApp()
+  expectErrors(/sandboxed/)
+  await page.getByText('番茄炒蛋').waitFor()
+  await page.goto(`${server.address}/documents/dish.svg`)
+  expect(await page.locator('svg').getAttribute('id')).toBe(null)
+})
 
 test('a wide window shows the app in the size of a phone', async () => {
   const { page } = await openApp()
