@@ -32,6 +32,14 @@ test.each([
   expect(parseIngredientTextLine(line)).toEqual({ name, amount })
 })
 
+test('a whole recipe pasted into one line is read at once', () => {
+  const recipe = 'Beat two eggs with salt. '.repeat(4000)
+  const start = performance.now()
+  expect(parseIngredientTextLine(`${recipe} 2 个`).amount).toBe('2 个')
+  expect(parseIngredientTextLine(recipe).amount).toBe('')
+  expect(performance.now() - start).toBeLessThan(1000)
+})
+
 test('ingredients are shown and searched trimmed, with or without spaces', () => {
   expect(formatRecipeIngredient({ name: ' 盐 ', amount: ' ' })).toBe('盐')
   const oil = { name: 'Olive Oil ', amount: '2 勺' }

@@ -17,12 +17,16 @@ function isIngredientAmountText(text: string): boolean {
   return AMOUNT.test(text.replace(/\s/g, '').replace(TRAILING_NOTES, ''))
 }
 
+/** With its notes. A whole recipe pasted into one line would take minutes to try word by word. */
+const LONGEST_AMOUNT = 200
+
 /** Splits a line such as 「鸡蛋 2 个」. The shortest ending that reads as an amount is the amount. */
 export function parseIngredientTextLine(line: string): RecipeIngredient {
   const name = line.trim()
   const words = name.split(/\s+/)
   for (let start = words.length - 1; start > 0; start--) {
     const amount = words.slice(start).join(' ')
+    if (amount.length > LONGEST_AMOUNT) break
     if (isIngredientAmountText(amount)) return { name: words.slice(0, start).join(' '), amount }
   }
   return { name, amount: '' }
