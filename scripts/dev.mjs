@@ -18,7 +18,7 @@ for await (const line of createInterface({ input: backEnd.stdout })) {
 
 function startApp(/** @type {string} */ address) {
   started = true
-  const expo = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web'], {
+  const expo = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--localhost'], {
     cwd: HOME,
     stdio: 'inherit',
     env: { ...process.env, EXPO_PUBLIC_BACKEND_URL: address, EXPO_NO_TELEMETRY: '1' },
