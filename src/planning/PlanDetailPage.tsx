@@ -40,7 +40,7 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
               <ThemeHeading role="heading" numberOfLines={1} style={[styles.date, { color: colors.text }]}>
                 {plan.date}
               </ThemeHeading>
-              <ThemedText style={[styles.weekday, { color: colors.textMuted }]}>
+              <ThemedText style={[styles.weekday, { color: colors.textSecondary }]}>
                 {translateWeekday(plan.weekday, t)}
               </ThemedText>
             </View>
@@ -100,11 +100,11 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
 /** While the plan is being read, or when there is none: it may have been deleted since a reminder named it. */
 function NoPlan({ isGone }: { isGone: boolean }) {
   const { t } = useLanguage()
-  const { textMuted } = useThemeColors()
+  const { textSecondary } = useThemeColors()
   if (isGone) return <NothingHere icon="event-busy" drawing="bowl" title={t('plan.gone')} />
   return (
     <View style={styles.reading}>
-      <ThemedText style={{ color: textMuted }}>加载中...</ThemedText>
+      <ThemedText style={{ color: textSecondary }}>加载中...</ThemedText>
     </View>
   )
 }

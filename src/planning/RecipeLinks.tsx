@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { MergedIngredient } from '../domain/ingredientMerging'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -6,19 +6,34 @@ import { useThemeColors } from '../frame/theme/useThemeColors'
 interface RecipeLinksProps {
   recipes: MergedIngredient['recipes']
   onOpen: (recipeId: number) => void
-  style: TextStyle
+  style?: StyleProp<ViewStyle>
 }
 
 /** The recipes that an ingredient is for, each a way to it. */
 export function RecipeLinks({ recipes, onOpen, style }: RecipeLinksProps) {
   const { primary } = useThemeColors()
   return (
-    <ThemedText style={[style, { color: primary }]}>
+    <View style={[styles.links, style]}>
       {recipes.map(({ id, name }, index) => (
-        <ThemedText key={id} role="link" onPress={() => onOpen(id)}>
-          {index < recipes.length - 1 ? `${name}、` : name}
-        </ThemedText>
+        // The lines are low for a finger.
+        <Pressable
+          key={id}
+          role="link"
+          hitSlop={{ top: 10, bottom: 10 }}
+          onPress={() => onOpen(id)}
+          style={({ pressed }) => pressed && styles.pressed}
+        >
+          <ThemedText style={[styles.name, { color: primary }]}>
+            {index < recipes.length - 1 ? `${name}、` : name}
+          </ThemedText>
+        </Pressable>
       ))}
-    </ThemedText>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({
+  links: { flexDirection: 'row', flexWrap: 'wrap' },
+  pressed: { opacity: 0.6 },
+  name: { fontSize: 13, lineHeight: 21 },
+})

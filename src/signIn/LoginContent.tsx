@@ -81,7 +81,7 @@ export default function LoginContent({
             style={styles.resend}
           >
             <ThemedText
-              style={[styles.resendText, { color: resendIn > 0 ? colors.textMuted : colors.primary }]}
+              style={[styles.resendText, { color: resendIn > 0 ? colors.textSecondary : colors.primary }]}
             >
               {resendIn > 0 ? `${resendIn}秒后可重新发送` : '重新发送验证码'}
             </ThemedText>
@@ -94,7 +94,7 @@ export default function LoginContent({
         onPress={submit}
         style={busy && styles.busy}
       />
-      {!embedded && <ThemedText style={[styles.terms, { color: colors.textMuted }]}>{TERMS}</ThemedText>}
+      {!embedded && <ThemedText style={[styles.terms, { color: colors.textSecondary }]}>{TERMS}</ThemedText>}
       <CloudBackupWifiNoticeSheet
         visible={askingFirstBackup}
         onContinue={() => form.answerFirstBackup(true)}

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 6,
     borderWidth: 1,
-    borderRadius: 14,
+    borderRadius: 21,
   },
   pressed: { opacity: 0.6 },
   label: { flexShrink: 1, fontSize: 14, lineHeight: 20 },

@@ -31,7 +31,7 @@ export function NothingHere({ icon, drawing, title, hint, children }: NothingHer
         </View>
       )}
       {title && <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>}
-      {hint && <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{hint}</ThemedText>}
+      {hint && <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{hint}</ThemedText>}
       {children}
     </View>
   )

@@ -49,7 +49,7 @@ export function PictureSourceSheet({ visible, onClose, onChoose }: PictureSource
             </View>
             <View style={styles.texts}>
               <ThemedText style={[styles.title, { color: colors.text }]}>{t(title)}</ThemedText>
-              <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{t(hint)}</ThemedText>
+              <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{t(hint)}</ThemedText>
             </View>
             <MaterialIcons name="chevron-right" size={22} color={colors.textMuted} />
           </Pressable>

@@ -16,12 +16,12 @@ const FROM_SIDES = 16
 export function IngredientChips(picker: IngredientPicker) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { width } = useWindowDimensions()
+  const { width, fontScale } = useWindowDimensions()
   const { List } = useContext(PantrySheetContext)
   const { visible, tab, pending, ownedNames, selectedNames, isBusy, press } = picker
   return (
     <List
-      data={layChipRows(visible, width - 2 * FROM_SIDES)}
+      data={layChipRows(visible, width - 2 * FROM_SIDES, fontScale)}
       keyExtractor={row => row.key}
       renderItem={({ item: { heading, entries } }) => (
         <View>
@@ -52,7 +52,7 @@ export function IngredientChips(picker: IngredientPicker) {
       )}
       ListHeaderComponent={pending.length > 0 ? <PendingIngredients {...picker} /> : null}
       ListEmptyComponent={
-        <ThemedText style={[styles.nothing, { color: colors.textMuted }]}>
+        <ThemedText style={[styles.nothing, { color: colors.textSecondary }]}>
           {t('pantryInventory.noResults')}
         </ThemedText>
       }

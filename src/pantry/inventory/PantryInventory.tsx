@@ -1,10 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { ActivityIndicator, Pressable, SectionList, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
-import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useToday } from '../../frame/useToday'
 import { FoodCategoryHeading } from '../FoodCategoryHeading'
@@ -67,7 +65,15 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
           contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 120 }]}
         />
       )}
-      {onPair && !isSelecting && !isEmpty && <PairButton onPress={onPair} />}
+      {onPair && !isSelecting && !isEmpty && (
+        // Beside the add button, where it is at hand however long the list is.
+        <MainButton
+          icon="restaurant-menu"
+          label={t('pantryInventory.pair')}
+          onPress={onPair}
+          style={styles.pair}
+        />
+      )}
       <CategorySheet {...inventory} />
       <PantryFormSheet visible={!!editedItem} onClose={inventory.closeEditor}>
         {({ close, setBusy }) =>
@@ -95,30 +101,6 @@ function Reading() {
   return <ActivityIndicator size="large" color={colors.primary} style={styles.reading} />
 }
 
-/** Beside the add button, where it is at hand however long the list is. */
-function PairButton({ onPress }: { onPress: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { buttonStyle } = useThemeStyles()
-  return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.pair,
-        { backgroundColor: colors.primary },
-        buttonStyle,
-        pressed && styles.pressed,
-      ]}
-    >
-      <MaterialIcons name="restaurant-menu" size={20} color={colors.onPrimary} />
-      <ThemedText style={[styles.pairText, { color: colors.onPrimary }]}>
-        {t('pantryInventory.pair')}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   inventory: { flex: 1 },
   alone: { flex: 1, justifyContent: 'center', paddingBottom: 140 },
@@ -129,16 +111,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 16,
     right: 88,
-    bottom: 43,
+    bottom: 36,
     minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 14,
     borderRadius: 28,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.18)',
   },
-  pairText: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  pressed: { opacity: 0.8 },
 })

@@ -72,7 +72,6 @@ function StorageChoice({ form, isSaving, change }: PantryItemEditorState) {
             style={[styles.segment, isChosen && [{ backgroundColor: colors.surface }, chipStyle]]}
           >
             <ThemedText
-              numberOfLines={1}
               style={[
                 styles.segmentText,
                 isChosen ? [styles.strong, { color: colors.primary }] : { color: colors.textSecondary },
@@ -179,7 +178,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     borderRadius: 11,
   },
-  segmentText: { fontSize: 14, lineHeight: 20 },
+  segmentText: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
   strong: { fontWeight: '600' },
   days: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
   link: { minHeight: 44, justifyContent: 'center' },

@@ -33,7 +33,7 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
         <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
           {t('pantryMeal.selected')}
         </ThemeHeading>
-        <ThemedText style={[styles.count, { color: colors.textMuted }]}>
+        <ThemedText style={[styles.count, { color: colors.textSecondary }]}>
           {t('pantryMeal.selectedCount', items.filter(({ id }) => isSelected(id)).length)}
         </ThemedText>
       </View>

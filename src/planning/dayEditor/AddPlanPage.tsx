@@ -1,13 +1,12 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { MainButton } from '../../frame/controls/MainButton'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useToday } from '../../frame/useToday'
 import { getMealDisplayName } from '../meals'
@@ -84,7 +83,11 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
         </ScrollView>
       )}
       {hasDishes && phase !== 'failed' && (
-        <IngredientsButton bottom={insets.bottom + 20} onPress={() => setOpenPanel('ingredients')} />
+        <MainButton
+          label={t('plan.ingredientList')}
+          onPress={() => setOpenPanel('ingredients')}
+          style={[styles.ingredients, { bottom: insets.bottom + 20 }]}
+        />
       )}
       <WeekPanel
         visible={openPanel === 'weeks'}
@@ -108,28 +111,6 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
   )
 }
 
-function IngredientsButton({ bottom, onPress }: { bottom: number; onPress: () => void }) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { floatingButtonStyle } = useThemeStyles()
-  return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.ingredients,
-        { bottom, backgroundColor: colors.primary },
-        floatingButtonStyle,
-        pressed && styles.pressed,
-      ]}
-    >
-      <ThemedText style={[styles.ingredientsText, { color: colors.onPrimary }]}>
-        {t('plan.ingredientList')}
-      </ThemedText>
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
@@ -137,12 +118,8 @@ const styles = StyleSheet.create({
   ingredients: {
     position: 'absolute',
     right: 16,
-    minHeight: 48,
-    justifyContent: 'center',
     paddingHorizontal: 20,
     borderRadius: 24,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.18)',
   },
-  ingredientsText: { fontSize: 15, lineHeight: 21, fontWeight: '700' },
-  pressed: { opacity: 0.8 },
 })

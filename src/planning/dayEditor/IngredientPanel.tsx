@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   text: { flex: 1, fontSize: 15, lineHeight: 21 },
-  users: { maxWidth: '50%', fontSize: 13, lineHeight: 21, textAlign: 'right' },
+  users: { maxWidth: '50%', justifyContent: 'flex-end' },
 })

@@ -40,7 +40,7 @@ export function DayIngredients({ ingredients, onAddToShopping, onOpenRecipe }: D
               style={[styles.ingredient, place > 0 && [styles.divider, { borderColor: colors.border }]]}
             >
               <ThemedText style={[styles.text, { color: colors.text }]}>{text}</ThemedText>
-              <RecipeLinks recipes={recipes} onOpen={onOpenRecipe} style={styles.recipes} />
+              <RecipeLinks recipes={recipes} onOpen={onOpenRecipe} />
             </View>
           ))}
         </View>
@@ -57,5 +57,4 @@ const styles = StyleSheet.create({
   ingredient: { gap: 2, paddingVertical: 9 },
   divider: { borderTopWidth: StyleSheet.hairlineWidth },
   text: { fontSize: 15, lineHeight: 21 },
-  recipes: { fontSize: 12, lineHeight: 20 },
 })

@@ -71,7 +71,7 @@ export function DayPlanCard({ plan, today, mealSettings, recipeNames, onPress }:
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 12, padding: 16, borderRadius: 16 },
   pressed: { opacity: 0.8 },
-  day: { width: 88, gap: 2 },
+  day: { minWidth: 88, flexShrink: 0, gap: 2 },
   date: { fontSize: 14, lineHeight: 20, fontWeight: '700', fontVariant: ['tabular-nums'] },
   weekday: { fontSize: 13, lineHeight: 18 },
   today: { fontWeight: '700' },

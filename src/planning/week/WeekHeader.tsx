@@ -33,13 +33,9 @@ export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeader
           onPress={onPressTitle}
           style={({ pressed }) => [styles.title, pressed && styles.pressed]}
         >
-          <ThemeHeading
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.75}
-            style={[styles.titleText, { color: colors.text }]}
-          >
-            {title}
+          <ThemeHeading numberOfLines={2} style={[styles.titleText, { color: colors.text }]}>
+            {/* The week's first and last day stay on one line. */}
+            {title.replace(' - ', '\u00a0-\u00a0')}
           </ThemeHeading>
         </Pressable>
         <IconButton
@@ -60,5 +56,5 @@ const styles = StyleSheet.create({
   week: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   title: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.6 },
-  titleText: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  titleText: { fontSize: 17, lineHeight: 22, fontWeight: '700', textAlign: 'center' },
 })

@@ -1,10 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { useFieldBox } from '../../frame/controls/FormField'
+import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { canDecreaseServings, canIncreaseServings, formatServings } from '../servings'
 
@@ -51,21 +51,27 @@ export function ServingsRow({ servings, onStep, draft, onDraft, onSave }: Servin
 function Stepper({ servings, onStep }: { servings: number; onStep: (step: 1 | -1) => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
+  const canDecrease = canDecreaseServings(servings)
+  const canIncrease = canIncreaseServings(servings)
   return (
     <View style={styles.controls}>
-      <RoundButton
+      <IconButton
         icon="remove"
-        accessibilityLabel={t('recipes.decreaseServings')}
-        disabled={!canDecreaseServings(servings)}
+        disc="onCard"
+        color={canDecrease ? colors.primary : colors.icon}
+        label={t('recipes.decreaseServings')}
+        disabled={!canDecrease}
         onPress={() => onStep(-1)}
       />
       <ThemedText aria-live="polite" style={[styles.value, styles.count, { color: colors.text }]}>
         {`${formatServings(servings)} ${t('recipes.servingsUnit')}`}
       </ThemedText>
-      <RoundButton
+      <IconButton
         icon="add"
-        accessibilityLabel={t('recipes.increaseServings')}
-        disabled={!canIncreaseServings(servings)}
+        disc="onCard"
+        color={canIncrease ? colors.primary : colors.icon}
+        label={t('recipes.increaseServings')}
+        disabled={!canIncrease}
         onPress={() => onStep(1)}
       />
     </View>
@@ -79,7 +85,7 @@ interface ServingsEditorProps extends Pick<ServingsRowProps, 'onDraft' | 'onSave
 function ServingsEditor({ draft, onDraft, onSave }: ServingsEditorProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
+  const box = useFieldBox({ onCard: true })
   return (
     <View style={styles.controls}>
       <AppTextInput
@@ -92,56 +98,37 @@ function ServingsEditor({ draft, onDraft, onSave }: ServingsEditorProps) {
         placeholder={t('recipes.servingsPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('recipes.servingsLabel')}
-        style={[
-          styles.field,
-          { color: colors.text, backgroundColor: colors.surfaceAlt, borderColor: colors.border },
-          fieldStyle,
-        ]}
+        style={[box, styles.field, { color: colors.text }]}
       />
       <ThemedText style={[styles.unit, { color: colors.textSecondary }]}>
         {t('recipes.servingsUnit')}
       </ThemedText>
-      <RoundButton icon="check" accessibilityLabel={t('common.save')} onPress={onSave} />
-      <RoundButton icon="close" accessibilityLabel={t('common.cancel')} onPress={() => onDraft(null)} />
+      <IconButton
+        icon="check"
+        disc="onCard"
+        color={colors.primary}
+        label={t('common.save')}
+        onPress={onSave}
+      />
+      <IconButton
+        icon="close"
+        disc="onCard"
+        color={colors.primary}
+        label={t('common.cancel')}
+        onPress={() => onDraft(null)}
+      />
     </View>
-  )
-}
-
-interface RoundButtonProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
-  accessibilityLabel: string
-  disabled?: boolean
-  onPress: () => void
-}
-
-function RoundButton({ icon, accessibilityLabel, disabled, onPress }: RoundButtonProps) {
-  const colors = useThemeColors()
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={accessibilityLabel}
-      disabled={disabled}
-      hitSlop={4}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.button,
-        { backgroundColor: pressed ? colors.surfaceMuted : colors.surfaceAlt },
-      ]}
-    >
-      <MaterialIcons name={icon} size={20} color={disabled ? colors.borderStrong : colors.primary} />
-    </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   // On a narrow phone the field for the servings goes below the label.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 40 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 46 },
   label: { flexGrow: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
   controls: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 8 },
   value: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   count: { minWidth: 64, textAlign: 'center' },
   unset: { minHeight: 40, paddingHorizontal: 4, justifyContent: 'center' },
-  field: { width: 84, height: 40, paddingHorizontal: 12, borderWidth: 1, borderRadius: 12, fontSize: 15 },
+  field: { width: 84, height: 46, paddingHorizontal: 14, fontSize: 15 },
   unit: { fontSize: 14, lineHeight: 20 },
-  button: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
 })

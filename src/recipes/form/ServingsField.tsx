@@ -58,7 +58,7 @@ export function ServingsField({ servings, onChange }: { servings: string; onChan
 
 const styles = StyleSheet.create({
   box: { height: 46, flexDirection: 'row', alignItems: 'center' },
-  step: { width: 36 },
+  step: { width: 40 },
   input: { flex: 1, minWidth: 0, fontSize: 15, textAlign: 'center' },
   unit: { fontSize: 12, lineHeight: 17 },
 })

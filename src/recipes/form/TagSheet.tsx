@@ -109,7 +109,7 @@ function TagChip({ tag, isSelected, onToggle, onDelete }: TagChipProps) {
       ]}
     >
       <Pressable role="checkbox" aria-checked={isSelected} onPress={onToggle} style={styles.name}>
-        <ThemedText numberOfLines={1} style={[styles.text, { color }]}>
+        <ThemedText numberOfLines={1} style={[styles.text, styles.strong, { color }]}>
           {tag}
         </ThemedText>
       </Pressable>
@@ -194,6 +194,7 @@ const styles = StyleSheet.create({
   add: { gap: 4, paddingHorizontal: 14, borderStyle: 'dashed' },
   name: { flexShrink: 1, minHeight: 38, justifyContent: 'center', paddingLeft: 14 },
   text: { fontSize: 14, lineHeight: 20 },
+  strong: { fontWeight: '600' },
   delete: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
   input: { width: 150, paddingLeft: 14, fontSize: 14 },
 })

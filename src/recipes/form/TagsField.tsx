@@ -23,7 +23,6 @@ export function TagsField({ selectedTags, onOpen, onRemove }: TagsFieldProps) {
       <Pressable
         role="button"
         accessibilityLabel={t('recipes.tags')}
-        hitSlop={3}
         onPress={onOpen}
         style={({ pressed }) => [
           styles.chip,
@@ -53,7 +52,6 @@ export function TagsField({ selectedTags, onOpen, onRemove }: TagsFieldProps) {
           <Pressable
             role="button"
             accessibilityLabel={`${t('common.delete')}: ${tag}`}
-            hitSlop={{ top: 4, bottom: 4, right: 4 }}
             onPress={() => onRemove(tag)}
             style={styles.remove}
           >
@@ -73,17 +71,17 @@ export function TagsField({ selectedTags, onOpen, onRemove }: TagsFieldProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   chip: {
-    minHeight: 36,
+    minHeight: 40,
     maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
     paddingHorizontal: 12,
     borderWidth: 1,
-    borderRadius: 18,
+    borderRadius: 20,
   },
   chosen: { paddingRight: 0 },
   text: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
   strong: { fontWeight: '600' },
-  remove: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
+  remove: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
 })

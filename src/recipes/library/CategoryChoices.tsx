@@ -86,7 +86,7 @@ export function CategoryChips({ choices, chosen, onChoose }: CategoryChoicesProp
               numberOfLines={1}
               style={[
                 styles.chipText,
-                isChosen ? [styles.strong, { color: colors.primary }] : { color: colors.textSecondary },
+                { color: isChosen ? colors.primary : colors.textSecondary },
                 filled && { color: colors.onPrimary },
               ]}
             >
@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     borderWidth: 1,
   },
-  chipText: { fontSize: 13, lineHeight: 18 },
+  chipText: { fontSize: 14, lineHeight: 20 },
 })

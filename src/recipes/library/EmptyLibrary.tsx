@@ -11,7 +11,7 @@ export function LibraryLoading() {
   return (
     <View style={styles.place}>
       <ActivityIndicator size="large" color={colors.primary} />
-      <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{searching}</ThemedText>
+      <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{searching}</ThemedText>
     </View>
   )
 }

@@ -74,7 +74,9 @@ export function DaySheet({
           <RecordRow isOnSheet record={item} {...{ mealSettings, actions, openRow }} />
         )}
         ListEmptyComponent={
-          <ThemedText style={[styles.empty, { color: colors.textMuted }]}>{t('record.dayEmpty')}</ThemedText>
+          <ThemedText style={[styles.empty, { color: colors.textSecondary }]}>
+            {t('record.dayEmpty')}
+          </ThemedText>
         }
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
@@ -88,7 +90,7 @@ function Count({ label, count }: { label: string; count: number }) {
   return (
     <Card onSheet style={styles.tile}>
       <ThemedText style={[styles.count, { color: colors.primary }]}>{count}</ThemedText>
-      <ThemedText style={[styles.countLabel, { color: colors.textMuted }]}>{label}</ThemedText>
+      <ThemedText style={[styles.countLabel, { color: colors.textSecondary }]}>{label}</ThemedText>
     </Card>
   )
 }

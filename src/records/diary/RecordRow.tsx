@@ -73,7 +73,7 @@ export const RecordRow = memo(function RecordRow({
           <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
             {record.recipeName}
           </ThemedText>
-          <ThemedText style={[styles.detail, { color: colors.textMuted }]}>
+          <ThemedText style={[styles.detail, { color: colors.textSecondary }]}>
             {hhmmFromStoredTime(record.createdAt)}
           </ThemedText>
         </View>

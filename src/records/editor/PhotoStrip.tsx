@@ -93,7 +93,7 @@ function AddCell({ title, hint, isAdding, onAdd, style }: AddCellProps) {
         <MaterialIcons name="photo-camera" size={26} color={colors.primary} />
       )}
       <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>
-      {hint && <ThemedText style={[styles.hint, { color: colors.textMuted }]}>{hint}</ThemedText>}
+      {hint && <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{hint}</ThemedText>}
     </Pressable>
   )
 }

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { MealIcon } from '../../frame/controls/MealIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealTypeLabel } from '../recordLabels'
 import { listRecordMeals } from '../recordLists'
@@ -17,38 +17,22 @@ interface ChoiceProps {
 
 export function MealChoice({ chosen, onChoose }: ChoiceProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
   const { mealSettings } = useDatabase()
   return (
     <View role="radiogroup" aria-label={t('record.mealType')} style={styles.meals}>
-      {listRecordMeals(mealSettings).map(({ id }) => {
-        const isChosen = id === chosen
-        return (
-          <View key={id} style={styles.mealCell}>
-            <Pressable
-              role="radio"
-              aria-checked={isChosen}
-              onPress={() => choose(id, isChosen, onChoose)}
-              style={[
-                styles.meal,
-                chipStyle,
-                isChosen
-                  ? { backgroundColor: colors.primarySoft, borderColor: colors.primary }
-                  : { backgroundColor: colors.surface, borderColor: colors.border },
-              ]}
-            >
-              <MealIcon mealId={id} size={20} />
-              <ThemedText
-                numberOfLines={1}
-                style={[styles.mealName, { color: isChosen ? colors.primary : colors.text }]}
-              >
-                {getMealTypeLabel(id, mealSettings, t)}
-              </ThemedText>
-            </Pressable>
-          </View>
-        )
-      })}
+      {listRecordMeals(mealSettings).map(({ id }) => (
+        <View key={id} style={styles.mealCell}>
+          <ChoiceChip
+            role="radio"
+            label={getMealTypeLabel(id, mealSettings, t)}
+            isChosen={id === chosen}
+            onPress={() => choose(id, id === chosen, onChoose)}
+            style={styles.meal}
+          >
+            <MealIcon mealId={id} size={20} />
+          </ChoiceChip>
+        </View>
+      ))}
     </View>
   )
 }
@@ -88,18 +72,8 @@ function choose(choice: string, isChosen: boolean, onChoose: ChoiceProps['onChoo
 const styles = StyleSheet.create({
   meals: { flexDirection: 'row', flexWrap: 'wrap', margin: -4 },
   mealCell: { width: `${100 / 3}%`, padding: 4 },
-  meal: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    // "Breakfast" fits on the narrowest phones.
-    paddingHorizontal: 4,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
-  mealName: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  // "Breakfast" fits on the narrowest phones.
+  meal: { flexGrow: 1, gap: 4, paddingHorizontal: 4 },
   moods: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
   moodCell: { width: `${100 / 7}%`, alignItems: 'center' },
   mood: {

@@ -32,7 +32,7 @@ export function TileZone({ title, drawing, height, zone, renderTile, empty }: Ti
         {empty && (
           <View style={styles.empty}>
             <MaterialIcons name={empty.icon} size={32} color={colors.textMuted} />
-            <ThemedText style={[styles.emptyText, { color: colors.textMuted }]}>{empty.text}</ThemedText>
+            <ThemedText style={[styles.emptyText, { color: colors.textSecondary }]}>{empty.text}</ThemedText>
           </View>
         )}
         {zone.bodies.map((tile, index) => (
