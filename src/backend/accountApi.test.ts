@@ -79,16 +79,18 @@ test.each([
 
 test('an early refresh that fails costs nothing while the old token holds', async () => {
   const session = await expireIn(60)
-  backEnd.fail('POST /api/auth/refresh', { cut: 'before', times: 2 })
+  backEnd.fail('POST /api/auth/refresh', { status: 503 })
+  backEnd.fail('POST /api/auth/refresh', { cut: 'before' })
   expect((await fetchCurrentUser()).email).toBe('ann@kitchen.example')
   passTime(61_000)
   await expect(fetchCurrentUser()).rejects.toThrow('网络请求失败，请稍后重试')
   expect((await storedSession()).refreshToken).toBe(session.refreshToken)
 })
 
-test('a refused refresh token signs out', async () => {
-  backEnd.passTime(91 * 24 * HOUR)
-  await expect(fetchCurrentUser()).rejects.toMatchObject({ name: 'AccountApiHttpError', status: 401 })
+test.each([400, 401, 403])('a refresh token refused with %i signs out', async status => {
+  await expireIn(0)
+  backEnd.fail('POST /api/auth/refresh', { status })
+  await expect(fetchCurrentUser()).rejects.toMatchObject({ name: 'AccountApiHttpError', status })
   expect(await readAuthSession()).toBeNull()
   await expect(fetchCurrentUser()).rejects.toThrow('请先登录')
 })

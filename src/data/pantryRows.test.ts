@@ -14,9 +14,10 @@ const item = async (name: string) =>
 test('food of a known name is merged into what is there', async () => {
   const put = (details: Partial<NewPantryItem>) =>
     upsertPantryItem({ canonicalName: ' 鸡蛋 ', category: '蛋奶', ...details })
-  await put({ quantity: '6个', purchasedOn: '2024-05-01', storage: 'refrigerated' })
+  const bought = { quantity: '6个', purchasedOn: '2024-05-01', storage: 'refrigerated' } as const
+  await put(bought)
   const first = await item('鸡蛋')
-  expect(first).toMatchObject({ expiresOn: '2024-05-04', expiryEstimated: true })
+  expect(first).toMatchObject({ ...bought, expiresOn: '2024-05-04', expiryEstimated: true })
 
   await put({ category: '其他', purchasedOn: '' })
   expect(await item('鸡蛋')).toEqual({ ...first, category: '其他', updatedAt: expect.any(String) })
