@@ -4,13 +4,14 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { Plan } from '../../domain/records'
 
 /**
- * The plan with that id, read anew whenever its screen comes into view: another screen may have changed it.
+ * The plan with that id: at first as the week knows it, then read anew whenever its screen comes into view, as another
+ * screen may have changed it.
  * Undefined while it is being read, null when there is none.
  */
 export function useShownPlan(id: string | undefined): Plan | null | undefined {
   const router = useRouter()
-  const { getPlan } = useDatabase()
-  const [plan, setPlan] = useState<Plan | null>()
+  const { plans, getPlan } = useDatabase()
+  const [plan, setPlan] = useState<Plan | null | undefined>(() => plans.find(other => other.id === id))
   const wasShown = useRef(false)
 
   useFocusEffect(

@@ -4,15 +4,24 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
 import { normalizeServings, stepServings } from '../servings'
 
+const withValidServings = (recipe: Recipe): Recipe => ({
+  ...recipe,
+  servings: normalizeServings(recipe.servings),
+})
+
 /**
- * The recipe with that id, read anew whenever its screen comes into view: another screen may have changed it.
+ * The recipe with that id: at first as the library knows it, then read anew whenever its screen comes into view, as
+ * another screen may have changed it.
  * Stepping through the servings changes only what is shown.
  */
 export function useShownRecipe(id: string | undefined) {
-  const { getRecipe, updateRecipe } = useDatabase()
-  const [recipe, setRecipe] = useState<Recipe | null>()
+  const { recipes, getRecipe, updateRecipe } = useDatabase()
+  const [recipe, setRecipe] = useState<Recipe | null | undefined>(() => {
+    const known = recipes.find(other => String(other.id) === id)
+    return known && withValidServings(known)
+  })
   const [hasFailed, setHasFailed] = useState(false)
-  const [servings, setServings] = useState<number>()
+  const [servings, setServings] = useState(recipe?.servings)
 
   const read = useCallback(() => {
     let inView = true
@@ -20,9 +29,9 @@ export function useShownRecipe(id: string | undefined) {
     getRecipe(Number.parseInt(id ?? '', 10) || 0).then(
       stored => {
         if (!inView) return
-        const storedServings = normalizeServings(stored?.servings)
-        setRecipe(stored && { ...stored, servings: storedServings })
-        setServings(storedServings)
+        const shown = stored && withValidServings(stored)
+        setRecipe(shown)
+        setServings(shown?.servings)
       },
       error => {
         console.error('getRecipe error:', error)
