@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { TextButton } from '../frame/controls/TextButton'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -12,13 +13,7 @@ export function PantryUnreadable({ onRetry }: { onRetry: () => void }) {
       <ThemedText style={[styles.text, { color: colors.danger }]}>
         {t('pantryMeal.pantryReadFailed')}
       </ThemedText>
-      <Pressable
-        role="button"
-        onPress={onRetry}
-        style={({ pressed }) => [styles.retry, pressed && styles.pressed]}
-      >
-        <ThemedText style={[styles.retryText, { color: colors.primary }]}>{t('pantryMeal.retry')}</ThemedText>
-      </Pressable>
+      <TextButton label={t('pantryMeal.retry')} onPress={onRetry} />
     </View>
   )
 }
@@ -32,7 +27,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   text: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
-  retry: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  retryText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  pressed: { opacity: 0.6 },
 })

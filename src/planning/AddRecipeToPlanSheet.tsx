@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     justifyContent: 'center',
   },
-  pressed: { opacity: 0.72 },
+  pressed: { opacity: 0.6 },
   mealRow: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 9 },
   divider: { borderTopWidth: StyleSheet.hairlineWidth },
   meal: { fontSize: 14, lineHeight: 20 },

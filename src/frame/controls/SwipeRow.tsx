@@ -57,6 +57,7 @@ export function SwipeRow({
               key={icon}
               role="button"
               accessibilityLabel={label}
+              tabIndex={isOpen ? 0 : -1}
               disabled={!enabled}
               onPress={() => {
                 openRow.close()

@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { PANTRY_STORAGE_OPTIONS } from '../../domain/pantryDetails'
+import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -109,16 +110,12 @@ function Expiry({ form, isSaving, correct }: PantryItemEditorState) {
             : t(days > 0 ? 'pantryDetail.daysLeft' : 'pantryDetail.daysPast', Math.abs(days))}
         </ThemedText>
         {!form.isExpiryEstimated && (
-          <Pressable
-            role="button"
+          <TextButton
+            label={t('pantryDetail.useDefault')}
             disabled={isSaving}
             onPress={() => correct(estimateExpiry)}
-            style={({ pressed }) => [styles.link, pressed && styles.pressed]}
-          >
-            <ThemedText style={[styles.linkText, { color: colors.primary }]}>
-              {t('pantryDetail.useDefault')}
-            </ThemedText>
-          </Pressable>
+            style={styles.link}
+          />
         )}
       </View>
     </View>
@@ -181,6 +178,5 @@ const styles = StyleSheet.create({
   segmentText: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
   strong: { fontWeight: '600' },
   days: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
-  link: { minHeight: 44, justifyContent: 'center' },
-  linkText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  link: { marginRight: -8 },
 })

@@ -1,12 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { SoftButton } from '../../frame/controls/SoftButton'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { listMatchDetails, summarizeMatch } from './matchTexts'
 import type { RecipeMatch } from './recipeMatches'
@@ -33,14 +32,13 @@ export function MatchedRecipe({
 }: MatchedRecipeProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle } = useThemeStyles()
   const { recipe, match } = entry
   const { name } = recipe
   const showRecipe = () => onShowRecipe(recipe)
   const needsPairs = match.related.length > 0
   const summary = summarizeMatch(t, match)
   return (
-    <ThemedSurface style={[styles.card, { backgroundColor: colors.surfaceAlt }, cardStyle]}>
+    <Card onSheet style={styles.card}>
       <Pressable
         role="button"
         accessibilityLabel={`${t('pantryMeal.details')}：${name}`}
@@ -90,7 +88,7 @@ export function MatchedRecipe({
           />
         </View>
       </View>
-    </ThemedSurface>
+    </Card>
   )
 }
 
@@ -107,7 +105,7 @@ function AiBadge() {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: 12, padding: 12, borderRadius: 16 },
+  card: { flexDirection: 'row', gap: 12, padding: 12 },
   texts: { flex: 1, minWidth: 0 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },

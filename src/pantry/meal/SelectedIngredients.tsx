@@ -2,12 +2,11 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { PantryItem } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 /** More food than this shows only on request, or the matches would start below the screen. */
@@ -24,15 +23,12 @@ interface SelectedIngredientsProps {
 export function SelectedIngredients({ items, isSelected, disabled, onToggle }: SelectedIngredientsProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle } = useThemeStyles()
   const [showsAll, setShowsAll] = useState(false)
   const toggleLabel = t(showsAll ? 'pantryMeal.showFewer' : 'pantryMeal.showAll')
   return (
-    <ThemedSurface style={[styles.card, { backgroundColor: colors.surfaceAlt }, cardStyle]}>
+    <Card onSheet style={styles.card}>
       <View style={styles.heading}>
-        <ThemeHeading section role="heading" style={[styles.title, { color: colors.text }]}>
-          {t('pantryMeal.selected')}
-        </ThemeHeading>
+        <SectionHeading>{t('pantryMeal.selected')}</SectionHeading>
         <ThemedText style={[styles.count, { color: colors.textSecondary }]}>
           {t('pantryMeal.selectedCount', items.filter(({ id }) => isSelected(id)).length)}
         </ThemedText>
@@ -68,14 +64,13 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
           <MaterialIcons name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
         </Pressable>
       )}
-    </ThemedSurface>
+    </Card>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12, padding: 16, paddingBottom: 12, borderRadius: 16 },
+  card: { gap: 12, paddingBottom: 12 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  title: { flexShrink: 1, fontSize: 16, lineHeight: 23, fontWeight: '700' },
   count: { flexShrink: 0, fontSize: 13, lineHeight: 19 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 4 },
   chip: { paddingHorizontal: 10 },

@@ -1,11 +1,10 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { PlanRecipeRef } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { IconButton } from '../../frame/controls/IconButton'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
-import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeLine, RecipeTexts } from '../RecipeLine'
 
@@ -24,28 +23,26 @@ interface MealSectionProps {
 export function MealSection({ name, dishes, onAdd, onRemove }: MealSectionProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle } = useThemeStyles()
   const [asCards, setAsCards] = useState(false)
-  const round = { backgroundColor: colors.surfaceAlt }
   return (
-    <ThemedSurface style={[styles.section, { backgroundColor: colors.surface }, cardStyle]}>
+    <Card style={styles.section}>
       <View style={styles.header}>
-        <ThemeHeading section role="heading" numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+        <SectionHeading numberOfLines={1} style={styles.name}>
           {name}
-        </ThemeHeading>
+        </SectionHeading>
         <IconButton
           icon={asCards ? 'view-list' : 'view-module'}
           label={`${t('recipeList.changeLayout')}: ${name}`}
           color={colors.icon}
+          disc="onCard"
           onPress={() => setAsCards(!asCards)}
-          style={round}
         />
         <IconButton
           icon="add"
           label={`${t('plan.selectRecipes')}: ${name}`}
           color={colors.primary}
+          disc="onCard"
           onPress={onAdd}
-          style={round}
         />
       </View>
       {dishes.length > 0 &&
@@ -67,7 +64,7 @@ export function MealSection({ name, dishes, onAdd, onRemove }: MealSectionProps)
             ))}
           </View>
         ))}
-    </ThemedSurface>
+    </Card>
   )
 }
 
@@ -111,9 +108,9 @@ function RemoveButton({ dish, onRemove }: DishProps) {
 }
 
 const styles = StyleSheet.create({
-  section: { padding: 16, paddingRight: 12, borderRadius: 16 },
+  section: { paddingRight: 12 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  name: { flex: 1 },
   list: { paddingTop: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },
   // The cards scroll up to the edges of the section.

@@ -3,13 +3,12 @@ import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { getMealEmoji } from '../../domain/meals'
 import type { PlanRecipeRef, Recipe } from '../../domain/records'
+import { Card } from '../../frame/controls/Card'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 export interface PlannedDish extends PlanRecipeRef {
@@ -27,9 +26,8 @@ interface MealCardProps {
 export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle } = useThemeStyles()
   return (
-    <ThemedSurface style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
+    <Card style={styles.card}>
       <View style={styles.header}>
         <ThemedText aria-hidden style={styles.emoji}>
           {getMealEmoji(mealId)}
@@ -56,7 +54,7 @@ export function MealCard({ mealId, mealName, dishes, onOpenRecipe }: MealCardPro
           <DishContent {...dish} />
         </Pressable>
       ))}
-    </ThemedSurface>
+    </Card>
   )
 }
 
@@ -105,7 +103,7 @@ function Fact({ icon, children }: FactProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 6, borderRadius: 16 },
+  card: { paddingBottom: 6 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 4 },
   emoji: { fontSize: 18, lineHeight: 24 },
   mealName: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '700' },

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { useFieldBox } from '../../frame/controls/FormField'
+import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 interface AddRowProps {
@@ -15,7 +15,7 @@ interface AddRowProps {
 export function AddRow({ onAdd }: AddRowProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { fieldStyle } = useThemeStyles()
+  const box = useFieldBox()
   const [text, setText] = useState('')
   const isAdding = useRef(false)
 
@@ -40,29 +40,15 @@ export function AddRow({ onAdd }: AddRowProps) {
         placeholder={t('shopping.addPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('shopping.addPlaceholder')}
-        style={[styles.field, { color: colors.text, backgroundColor: colors.surface }, fieldStyle]}
+        style={[box, styles.field, { color: colors.text }]}
       />
-      <Pressable
-        role="button"
-        onPress={() => void add()}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      >
-        <ThemedText style={[styles.label, { color: colors.primary }]}>{t('shopping.addConfirm')}</ThemedText>
-      </Pressable>
+      <TextButton label={t('shopping.addConfirm')} onPress={() => void add()} style={styles.button} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  field: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 14, borderRadius: 14, fontSize: 16 },
-  button: {
-    minWidth: 56,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-  },
-  pressed: { opacity: 0.6 },
-  label: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+  field: { flex: 1, minWidth: 0, height: 46, paddingHorizontal: 14, fontSize: 15 },
+  button: { minWidth: 56 },
 })

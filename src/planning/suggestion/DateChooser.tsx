@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 12,
   },
-  pressed: { opacity: 0.7 },
+  pressed: { opacity: 0.6 },
   label: { fontSize: 15, lineHeight: 21 },
   chosenLabel: { fontWeight: '600' },
   footer: {

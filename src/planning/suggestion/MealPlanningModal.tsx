@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
   summary: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   summaryTexts: { flex: 1, minWidth: 0, gap: 2 },
   summaryLine: { fontSize: 13, lineHeight: 19 },
-  pressed: { opacity: 0.7 },
+  pressed: { opacity: 0.6 },
   bar: { paddingHorizontal: 16, paddingTop: 10, borderTopWidth: StyleSheet.hairlineWidth },
   waiting: {
     ...StyleSheet.absoluteFill,

@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
   },
   besideAction: { paddingRight: 0 },
-  pressed: { opacity: 0.7 },
+  pressed: { opacity: 0.6 },
   label: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
 })

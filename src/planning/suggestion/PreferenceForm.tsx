@@ -205,7 +205,7 @@ function NotesCard({ preferences, change, activity, onFocus }: MealPlanning & { 
 const styles = StyleSheet.create({
   section: { gap: 12 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  pressed: { opacity: 0.7 },
+  pressed: { opacity: 0.6 },
   dates: {
     minHeight: 44,
     flexDirection: 'row',

@@ -1,9 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { CookRecord } from '../../domain/records'
-import { ThemedSurface } from '../../frame/controls/ThemedSurface'
+import { Card } from '../../frame/controls/Card'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecordImage } from '../RecordImage'
 import { monthDayLabel } from '../recordLabels'
@@ -23,9 +22,8 @@ interface MonthCalendarProps {
 export function MonthCalendar({ month, today, recordsByDay, onOpenDay, onRecordDay }: MonthCalendarProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { cardStyle } = useThemeStyles()
   return (
-    <ThemedSurface style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
+    <Card style={styles.card}>
       <View aria-hidden style={styles.week}>
         {[0, 1, 2, 3, 4, 5, 6].map(weekday => (
           <ThemedText
@@ -54,7 +52,7 @@ export function MonthCalendar({ month, today, recordsByDay, onOpenDay, onRecordD
           ))}
         </View>
       ))}
-    </ThemedSurface>
+    </Card>
   )
 }
 
@@ -113,7 +111,7 @@ function CalendarDay({ day, isToday, records, onPress, onLongPress }: CalendarDa
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 10, borderRadius: 16 },
+  card: { padding: 10 },
   week: { flexDirection: 'row' },
   cell: { width: `${100 / 7}%`, padding: 2 },
   weekday: { fontSize: 12, lineHeight: 20, textAlign: 'center' },

@@ -119,6 +119,7 @@ function DeletePanel({ progress, isOpen, label, onPress }: DeletePanelProps) {
       <Pressable
         role="button"
         accessibilityLabel={label}
+        tabIndex={isOpen ? 0 : -1}
         onPress={onPress}
         style={({ pressed }) => [
           styles.delete,
