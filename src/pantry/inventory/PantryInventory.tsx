@@ -108,6 +108,8 @@ const styles = StyleSheet.create({
   heading: { paddingTop: 14, paddingBottom: 8 },
   list: { paddingHorizontal: 16 },
   pair: {
+    // The English label just fits beside the add button.
+    paddingHorizontal: 8,
     position: 'absolute',
     left: 16,
     right: 88,
