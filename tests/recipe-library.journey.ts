@@ -70,6 +70,8 @@ test('a dish is found among thousands by its name, its ingredients, its category
 
   await button('切换布局').click()
   await cards.first().waitFor({ state: 'detached' })
+  // Can be pressed again once the change is done.
+  await button('切换布局').click({ trial: true })
   await reload()
   await page.getByText('家常小炒 5000').waitFor()
   expect(await cards.count()).toBe(0)

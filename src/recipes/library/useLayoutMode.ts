@@ -24,7 +24,6 @@ export function useLayoutMode() {
 
   function show(next: LayoutMode) {
     setLayout(next)
-    storage.setItem(STORAGE_KEY, next).catch(() => {})
     const stopped = () => setChanging(false)
     requestAnimationFrame(() => {
       opacity.set(withSpring(1, { stiffness: 300, damping: 30, mass: 0.55 }, () => scheduleOnRN(stopped)))
@@ -34,6 +33,7 @@ export function useLayoutMode() {
   function changeLayout(next: LayoutMode) {
     const stopped = () => setChanging(false)
     setChanging(true)
+    storage.setItem(STORAGE_KEY, next).catch(() => {})
     opacity.set(
       withTiming(0, { duration: 130, easing: Easing.out(Easing.quad) }, finished => {
         if (finished) scheduleOnRN(show, next)
