@@ -49,6 +49,7 @@ test('a week is bought, row by row, and taken home', async () => {
   await swipe('土豆 1个', 180)
   await swipe('土豆 1个', 180)
   await press('Sync shopping list')
+  await press('OK')
 
   await reload()
   await openList()

@@ -36,6 +36,15 @@ test('the same dish again gets a numbered key, and loses the number when the pla
   expect(await keys()).toEqual([undefined, `${base}|dup:1`, base])
 })
 
+test('a change keeps what it does not carry', async () => {
+  const written = { mood: '😋', note: 'less salt', createdAt: '2025-03-04T04:00:00.000Z' }
+  const id = await insertCookRecord(dish('2025-03-04', written))
+  await updateCookRecord(id, { mood: '😐' })
+  await updateCookRecord(id, { note: '' })
+  await updateCookRecord(id, { createdAt: '2025-03-04T05:00:00.000Z' })
+  expect(await read(id)).toMatchObject({ mood: '😐', note: '', createdAt: '2025-03-04T05:00:00.000Z' })
+})
+
 test('styles and sources follow the photos', async () => {
   const photos = async () => {
     const { image, images, imageStyles, imageSources } = (await read(id)) ?? {}

@@ -93,6 +93,26 @@ test("a saved row outlives the failure of somebody else's transaction", async ()
   expect(shown.shoppingItems).toHaveLength(1)
 })
 
+test('things to buy are edited, ticked and taken off one by one', async () => {
+  const add = (text: string) => writes.addShoppingItem(milk({ text }))
+  const [one, two, three] = [await add('牛奶 1盒'), await add('牛奶 2盒'), await add('牛奶 3盒')]
+  const list = () => shown.shoppingItems.map(({ text, done }) => (done ? `✓ ${text}` : text))
+  await writes.updateShoppingItem(two, { text: '酸奶', canonicalName: '酸奶', sortOrder: 9 })
+  await writes.markShoppingItemsPurchased([one, two])
+  expect(list()).toEqual(['✓ 牛奶 1盒', '牛奶 3盒', '✓ 酸奶'])
+  await writes.updateShoppingItem(two, { done: false })
+  expect(shown.shoppingItems[2]).toMatchObject({
+    ...milk(),
+    text: '酸奶',
+    canonicalName: '酸奶',
+    sortOrder: 9,
+  })
+  await writes.clearShoppingDoneItems()
+  expect(list()).toEqual(['牛奶 3盒', '酸奶'])
+  await writes.deleteShoppingItem(three)
+  expect(list()).toEqual(['酸奶'])
+})
+
 test("a plan's shopping items are replaced as a whole or not at all, and bought ones stay", async () => {
   const ours = { sourcePlanId: '2025-01-01' }
   await writes.addShoppingItemsBatch([milk({ ...ours, done: true }), milk(ours), milk()])
@@ -112,6 +132,27 @@ test('a new plan does not replace one that was moved away from its date', async 
   expect(await writes.updatePlan(plan('2025-01-01', '2025-01-02'))).toBe(false)
   expect(await writes.addPlan(plan('2025-01-01', '2025-01-01'))).toBe(false)
   expect(shown.plans.map(({ date }) => date)).toEqual(['2025-01-01', '2025-01-02'])
+})
+
+test('the lists follow every change of a recipe, its category and its plans', async () => {
+  const id = await writes.addRecipe(soup)
+  const recipe = () => shown.recipes.find(shownRecipe => shownRecipe.id === id)
+  const recipes = [{ id, name: '汤', category: '' }]
+  await writes.updateRecipe(id, { name: '羹' })
+  await writes.addCategory('宴席')
+  await writes.reorderCategories(['宴席', '汤类'])
+  await writes.renameCategory('汤类', '羹类')
+  await writes.addPlan(plan('2025-01-10', '2025-01-10', { lunch: { id: 'lunch', recipes } }))
+  expect(recipe()).toMatchObject({ name: '羹', category: '羹类', planCount: 1 })
+  expect(shown.categories.slice(0, 2)).toEqual(['宴席', '羹类'])
+
+  await writes.saveMealSettings([{ id: 'tea', name: '下午茶', enabled: true }])
+  const day = () => shown.plans.find(({ date }) => date === '2025-01-10')
+  expect(Object.keys(day()?.mealPlans ?? {})).toEqual(['tea', 'lunch'])
+  await writes.deletePlan('2025-01-10')
+  expect([day(), recipe()?.planCount]).toEqual([undefined, 0])
+  await writes.removeCategory('羹类')
+  expect([recipe(), shown.categories[1]]).toEqual([undefined, '家常菜'])
 })
 
 test('the dishes of a plan are recorded once', async () => {
@@ -134,6 +175,9 @@ test('the dishes of a plan are recorded once', async () => {
   expect(await database.all('SELECT unique_key FROM cook_record_sync_tombstones')).toEqual([
     { unique_key: '2025-02-01|lunch|7|面' },
   ])
+  // Recorded again, it is no deleted record any more.
+  expect(await record()).toBe(1)
+  expect(await database.all('SELECT unique_key FROM cook_record_sync_tombstones')).toEqual([])
 })
 
 test('photos keep their styles and sources when they move into the app', async () => {

@@ -38,6 +38,15 @@ test('a change clears what it carries without a value and keeps what it does not
   expect(changed).toMatchObject({ ...kept, servings: 4 })
   expect(changed).not.toMatchObject({ image })
   expect([changed?.totalCalories, changed?.caloriesSource]).toEqual([undefined, undefined])
+
+  const lists = {
+    tags: ['辣'],
+    ingredients: [{ name: '鸡蛋', amount: '3个' }],
+    ingredientCategories: ['蛋奶'],
+    steps: [{ description: '打散' }],
+  }
+  await updateRecipe(id, lists)
+  expect(await getRecipeById(id)).toMatchObject({ ...kept, servings: 4, ...lists })
 })
 
 test('a damaged row still shows, and a change to something else leaves its lists as they are stored', async () => {
