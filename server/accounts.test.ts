@@ -27,7 +27,7 @@ test('a code signs in once', async () => {
     cloud_backup_onboarding: { state: 'unseen', remind_after: null },
   })
   expect((await verify(code)).status).toBe(400)
-  expect((await signIn(server, ` ${email.toUpperCase()}`.trim().toLowerCase())).user.id).toBe(body.user.id)
+  expect((await signIn(server, email)).user.id).toBe(body.user.id)
 })
 
 test('a code expires, and is refused after too many wrong tries', async () => {

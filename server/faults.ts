@@ -5,8 +5,8 @@ export interface Fault {
   /** The machine-readable reason of the refusal, for example "CLOUD_BACKUP_VERSION_CONFLICT". */
   code?: string
   retryAfterSeconds?: number
-  /** Waits before anything else happens. */
-  delayMs?: number
+  /** Happens while the request is under way, and holds up its answer. */
+  meanwhile?: () => Promise<unknown>
   /** The connection is cut: before the request takes effect, or when only its answer is missing. */
   cut?: 'before' | 'after'
   /** How many requests meet the fault; one when left out. */

@@ -1,7 +1,6 @@
 import { mkdir } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { setTimeout as wait } from 'node:timers/promises'
 import { createAccounts } from './accounts'
 import { answerLocally } from './answers/localAnswers'
 import { createBlobs } from './blobs'
@@ -67,7 +66,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     checkOrigin(request, response)
     if (request.method === 'OPTIONS') return sendJson(response, 204, undefined)
     const fault = faults?.take(request.method ?? '', url.pathname)
-    if (fault?.delayMs) await wait(fault.delayMs)
+    await fault?.meanwhile?.()
     if (fault?.cut === 'before') return request.socket.destroy()
     if (fault?.status) {
       const { status, code, retryAfterSeconds: patience } = fault

@@ -6,7 +6,8 @@
 //
 //   server.fail('GET /api/auth/me', { status: 401 })                  // once; `times` for more
 //   server.fail('POST /api/ai/chat/tasks', { status: 503, retryAfterSeconds: 2 })
-//   server.fail('GET /api/ai/chat/tasks/*', { delayMs: 500 })         // "*" stands for anything
+//   server.fail('GET /api/auth/me', { meanwhile: () => signOut() })   // and only then the answer
+//   server.fail('GET /api/ai/chat/tasks/*', { status: 404 })          // "*" stands for anything
 //   server.fail('POST /api/auth/refresh', { cut: 'after' })           // it happened, but the answer is lost
 //   server.fail('PUT /api/blobs/*', { status: 500 })                  // a refused upload
 //   server.loseTasks()                                                // every task is unknown from now on

@@ -38,8 +38,12 @@ test('a week is suggested around what is planned already, looked at and taken ov
   await page.getByRole('checkbox', { name: 'High protein' }).click()
   await page.getByRole('textbox', { name: 'Special notes' }).fill('不吃香菜')
 
-  server.fail('POST /api/ai/chat/tasks', { delayMs: 60_000 })
+  const asked = new Promise<void>(resolve => {
+    const neverAnswer = () => new Promise(() => resolve())
+    server.fail('POST /api/ai/chat/tasks', { meanwhile: neverAnswer })
+  })
   await press('Generate plan')
+  await asked
   await press('Cancel')
   app.expectErrors(/503/)
   server.fail('POST /api/ai/chat/tasks', { status: 503 })

@@ -96,19 +96,16 @@ test.each([400, 401, 403])('a refresh token refused with %i signs out', async st
 })
 
 test('a refused refresh token gives way to the newer session of the same account, not of another', async () => {
-  const refuseSlowly = () => backEnd.fail('POST /api/auth/refresh', { status: 401, delayMs: 100 })
-  await expireIn(0)
-  refuseSlowly()
-  const call = fetchCurrentUser()
+  const refuseAfterSignIn = (email: string) =>
+    backEnd.fail('POST /api/auth/refresh', { status: 401, meanwhile: () => backEnd.signIn(email) })
   backEnd.passTime(HOUR / 2)
-  await backEnd.signIn('ann@kitchen.example')
-  expect((await call).email).toBe('ann@kitchen.example')
+  await expireIn(0)
+  refuseAfterSignIn('ann@kitchen.example')
+  expect((await fetchCurrentUser()).email).toBe('ann@kitchen.example')
 
   await expireIn(0)
-  refuseSlowly()
-  const late = expect(fetchCurrentUser()).rejects.toMatchObject(CHANGED)
-  await backEnd.signIn('eve@kitchen.example')
-  await late
+  refuseAfterSignIn('eve@kitchen.example')
+  await expect(fetchCurrentUser()).rejects.toMatchObject(CHANGED)
   expect((await storedSession()).cachedUser?.email).toBe('eve@kitchen.example')
 })
 
@@ -119,10 +116,9 @@ test('a token refused twice signs out', async () => {
 })
 
 test.each([200, 500])('an answer (%i) for one account never reaches the next one', async status => {
-  backEnd.fail('GET /api/auth/me', { delayMs: 100, status: status === 200 ? undefined : status })
-  const call = expect(authorizedRequest('/api/auth/me')).rejects.toMatchObject(CHANGED)
-  await backEnd.signIn(`next-${status}@kitchen.example`)
-  await call
+  const meanwhile = () => backEnd.signIn(`next-${status}@kitchen.example`)
+  backEnd.fail('GET /api/auth/me', { meanwhile, status: status === 200 ? undefined : status })
+  await expect(authorizedRequest('/api/auth/me')).rejects.toMatchObject(CHANGED)
 })
 
 test('signing out without a network still signs this phone out', async () => {
