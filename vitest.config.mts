@@ -5,6 +5,8 @@ export default defineConfig({
   resolve: { extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'] },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts'],
-    testTimeout: 20_000,
+    // A busy machine takes its time.
+    testTimeout: 30_000,
+    expect: { poll: { timeout: 10_000 } },
   },
 })

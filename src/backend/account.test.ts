@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { phone, setPhoneActive } from '../platform/testPhone.node'
 import { createAccount } from './account'
 import { type RunningBackEnd, startBackEnd } from './runningBackEnd'
@@ -23,13 +23,13 @@ async function startApp() {
   const users: unknown[] = []
   account.subscribe(() => users.push(account.read().user?.email))
   const stop = account.start()
-  await vi.waitFor(() => expect(account.read().isLoading).toBe(false))
+  await expect.poll(() => account.read().isLoading).toBe(false)
   return { account, users, stop }
 }
 
 /** What the usage events say about how the app started. */
 async function recordedOutcomes() {
-  await vi.waitFor(() => expect(phone.values.has('user_behavior_events_v1')).toBe(true))
+  await expect.poll(() => phone.values.has('user_behavior_events_v1')).toBe(true)
   const events = JSON.parse(phone.values.get('user_behavior_events_v1') ?? '[]')
   return events.map((event: { payload: { action: string; params?: object } }) => [
     event.payload.action,
@@ -45,7 +45,7 @@ test('stays signed in over a restart and follows the account from then on', asyn
   ])
   await clearAuthSession()
   setPhoneActive(true)
-  await vi.waitFor(() => expect(account.read().user).toBeNull())
+  await expect.poll(() => account.read().user).toBeNull()
   expect(await recordedOutcomes()).toHaveLength(1)
   stop()
   expect(phone.activeListeners.size).toBe(0)

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { passTimeUntil } from '../platform/clock.node'
 import { phone } from '../platform/testPhone.node'
 import { type ChatOptions, fetchChatCompletions } from './chatCompletions'
@@ -56,5 +56,5 @@ test('usage events wait for a back end that takes them', async () => {
   await flushUserBehaviorEvents()
   expect(queue()).toBe(1)
   await flushUserBehaviorEvents()
-  await vi.waitFor(() => expect(queue()).toBe(0))
+  await expect.poll(queue).toBe(0)
 })

@@ -169,7 +169,7 @@ test('asks nothing in the background, and cancelling ends that wait too', async 
   await passTimeUntil(quiet)
   expect(steps(sent)).toEqual(['POST'])
   setPhoneActive(true)
-  await passTimeUntil(vi.waitFor(() => expect(steps(sent)).toEqual(['POST', 'GET'])))
+  await passTimeUntil(expect.poll(() => steps(sent)).toEqual(['POST', 'GET']))
   cancel.abort()
   await expect(task).rejects.toMatchObject({ kind: 'cancelled', message: 'Recipe import cancelled' })
   expect(phone.activeListeners.size).toBe(0)

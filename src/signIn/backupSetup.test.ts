@@ -40,7 +40,7 @@ async function signInForBackup() {
     user = signedIn
   }
   const done = form.verify({ isCloudBackupFlow: true, onAuthenticated })
-  await vi.waitFor(() => expect(user ?? form.read().askingFirstBackup).toBeTruthy())
+  await expect.poll(() => user ?? form.read().askingFirstBackup).toBeTruthy()
   return {
     asked: form.read().askingFirstBackup,
     answer: form.answerFirstBackup,
