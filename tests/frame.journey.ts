@@ -34,7 +34,7 @@ test('every way into a screen has a way back to the tabs', async () => {
   await page.getByText('Simmer').waitFor()
   await swipe(150, 380)
   await tabs.waitFor()
-  expect(address()).toBe('/')
+  await expect.poll(address).toBe('/')
 
   // A form is left only from the very edge.
   await touchNotification(page, 'import-1', '/(modals)/AddRecipe')

@@ -43,11 +43,11 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
 
   await openReview()
   await button('Omelette').click()
-  expect(await getDimmed()).toEqual(['Tomato soup', '西红柿'])
+  await expect.poll(getDimmed).toEqual(['Tomato soup', '西红柿'])
   await button('西红柿').click()
-  expect(await getDimmed()).toEqual(['Omelette', '牛奶', '鸡蛋'])
+  await expect.poll(getDimmed).toEqual(['Omelette', '牛奶', '鸡蛋'])
   await page.getByText('Photo memories').click()
-  expect(await getDimmed()).toEqual([])
+  await expect.poll(getDimmed).toEqual([])
 
   // Held upright for a second, then tipped over its right edge.
   await page.evaluate(() => {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
@@ -43,7 +43,7 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await press('Delete Plan')
   await press(/^Delete$/)
   await page.getByText('No plans this week').waitFor()
-  expect(new URL(page.url()).pathname).toBe('/plan')
+  await page.waitForURL(({ pathname }) => pathname === '/plan')
 
   // A reminder may still lead to the plan that has gone.
   await page.goto(`${server.address}/PlanDetail?id=${date}`)
