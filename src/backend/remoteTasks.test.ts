@@ -52,41 +52,48 @@ test('creates a task, follows it and gives its result', async () => {
   expect(JSON.parse(phone.values.get(KEY) ?? '')).toEqual(identity)
 })
 
-test.each<[string, Partial<RemoteTaskOptions>, ScriptedReply[], string[]]>([
+test.each<[string, Partial<RemoteTaskOptions>, ScriptedReply[], string[], number]>([
   [
     'a task that is done at once',
     {},
     [[201, { task_id: 7, status: 'succeeded' }], result],
     ['POST', 'GET result'],
+    0,
   ],
   [
     'a busy creation in a session',
     { session },
     [[503], [408], new Error('offline'), created, succeeded, result],
     ['POST', 'POST', 'POST', 'POST', 'GET', 'GET result'],
+    4,
   ],
   [
     'busy status reads',
     {},
     [created, [429], [500], new Error('offline'), succeeded, result],
     ['POST', 'GET', 'GET', 'GET', 'GET', 'GET result'],
+    4,
   ],
   [
     'a busy result',
     {},
     [created, succeeded, [502], succeeded, result],
     ['POST', 'GET', 'GET result', 'GET', 'GET result'],
+    2,
   ],
   [
     'a result lost on the way',
     {},
     [created, succeeded, new Error('offline'), result],
     ['POST', 'GET', 'GET result', 'GET result'],
+    2,
   ],
-])('%s ends with the result', async (_, options, replies, expected) => {
+])('%s ends with the result after its pauses', async (_, options, replies, expected, pauses) => {
+  const start = clock.now()
   const sent = scriptBackEnd(...replies)
   expect(await settle(options)).toEqual({ soup: 'hot' })
   expect(steps(sent)).toEqual(expected)
+  expect(clock.now() - start).toBe(pauses * 1500)
 })
 
 const cases: [string, Partial<RemoteTaskOptions>, ScriptedReply[], object][] = [
