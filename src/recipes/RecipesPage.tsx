@@ -10,6 +10,7 @@ import { TabScreen, TabTitle } from '../frame/controls/TabScreen'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
+import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../planning/AddRecipeToPlanSheet'
 import { CategoryChips, CategorySidebar } from './library/CategoryChoices'
@@ -27,6 +28,7 @@ import { useRecipeLibrary } from './library/useRecipeLibrary'
 export function RecipesPage() {
   const { t } = useLanguage()
   const colors = useThemeColors()
+  const { illustrated } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
   const { recipes, error, refreshAll } = useDatabase()
@@ -76,7 +78,13 @@ export function RecipesPage() {
       <View style={styles.header}>
         <View style={styles.kitchen}>
           <TabTitle icon="book">{t('recipes.sourceMine')}</TabTitle>
-          <View style={[styles.titleBar, { backgroundColor: colors.primary }]} />
+          <View
+            style={[
+              styles.titleBar,
+              illustrated && styles.besideDrawing,
+              { backgroundColor: colors.primary },
+            ]}
+          />
         </View>
         <KitchenAvatar style={styles.avatar} />
       </View>
@@ -126,6 +134,7 @@ const styles = StyleSheet.create({
   kitchen: { flex: 1, alignItems: 'flex-start' },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   titleBar: { position: 'absolute', left: 0, bottom: -5, width: 24, height: 3, borderRadius: 2 },
+  besideDrawing: { left: 40 },
   content: { flex: 1, marginTop: 12 },
   sideBySide: { flexDirection: 'row' },
 })
