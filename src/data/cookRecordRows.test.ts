@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { NewCookRecord } from '../domain/records'
 import {
+  clearAllCookRecords,
   deleteCookRecord,
   getAllCookRecords,
   insertCookRecord,
@@ -17,6 +18,8 @@ const dish = (date: string, more: Partial<NewCookRecord> = {}): NewCookRecord =>
   ...more,
 })
 const read = async (id: number) => (await getAllCookRecords()).find(record => record.id === id)
+
+beforeEach(clearAllCookRecords)
 
 test('the same dish again gets a numbered key, and loses the number when the plain key is free', async () => {
   const day = '2025-03-01'

@@ -8,6 +8,7 @@ import { initDatabase, runDatabaseTransaction } from './database'
 import { createListRefreshers, LISTS_AT_START } from './databaseLists'
 import { createDatabaseWrites } from './databaseWrites'
 import { subscribeLocalDataMutation } from './localDataChanges'
+import { issueLocalDataReplacementConsent } from './replacementConsent'
 
 const shown = { ...LISTS_AT_START }
 /** What happens after a write, in its order. */
@@ -53,7 +54,7 @@ function picked(name: string): string {
 }
 
 beforeEach(async () => {
-  await writes.clearAllShoppingItems()
+  await writes.clearAllData(issueLocalDataReplacementConsent('cloud_restore'))
   happened.length = 0
 })
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Plan } from '../domain/records'
 import { initDatabase } from './database'
 import { getMealSettings, setMealSettings } from './mealSettingRows'
@@ -10,6 +10,8 @@ const plan = (id: string, date = id, mealPlans: Plan['mealPlans'] = {}): Plan =>
   weekday: '周一',
   mealPlans,
 })
+
+beforeEach(() => replaceAllPlans([]))
 
 test('a plan is found by its date after it was moved, and a new one takes the place of the old', async () => {
   await insertPlan(plan('2025-03-03'))

@@ -2,7 +2,12 @@ import { existsSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { getAllCookRecords, insertCookRecord, updateCookRecord } from '../../data/cookRecordRows'
+import {
+  clearAllCookRecords,
+  getAllCookRecords,
+  insertCookRecord,
+  updateCookRecord,
+} from '../../data/cookRecordRows'
 import type { NewCookRecord, Recipe } from '../../domain/records'
 import { translators } from '../../frame/texts'
 import { phone } from '../../platform/testPhone.node'
@@ -12,7 +17,8 @@ const noodles = { id: 7, name: 'Noodles', image: 'file:///cover.jpg' } as Recipe
 let editor: RecordEditor
 let savedDays: string[]
 
-beforeEach(() => {
+beforeEach(async () => {
+  await clearAllCookRecords()
   savedDays = []
   editor = createRecordEditor()
 })
