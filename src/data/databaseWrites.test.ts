@@ -129,10 +129,12 @@ test("a plan's shopping items are replaced as a whole or not at all, and bought 
 })
 
 test('a new plan does not replace one that was moved away from its date', async () => {
+  const dates = () => shown.plans.map(({ date }) => date)
   expect(await writes.addPlan(plan('2025-01-01', '2025-01-01'))).toBe(true)
   expect(await writes.updatePlan(plan('2025-01-01', '2025-01-02'))).toBe(false)
+  expect(dates()).toEqual(['2025-01-02'])
   expect(await writes.addPlan(plan('2025-01-01', '2025-01-01'))).toBe(false)
-  expect(shown.plans.map(({ date }) => date)).toEqual(['2025-01-01', '2025-01-02'])
+  expect(dates()).toEqual(['2025-01-01', '2025-01-02'])
 })
 
 test('the lists follow every change of a recipe, its category and its plans', async () => {
@@ -152,8 +154,12 @@ test('the lists follow every change of a recipe, its category and its plans', as
   expect(Object.keys(day()?.mealPlans ?? {})).toEqual(['tea', 'lunch'])
   await writes.deletePlan('2025-01-10')
   expect([day(), recipe()?.planCount]).toEqual([undefined, 0])
+  await writes.addPlan(plan('2025-01-10', '2025-01-10', { lunch: { id: 'lunch', recipes } }))
+  await writes.deleteRecipe(id)
+  expect([day(), recipe()]).toEqual([undefined, undefined])
+  await writes.addRecipe({ ...soup, category: '羹类' })
   await writes.removeCategory('羹类')
-  expect([recipe(), shown.categories[1]]).toEqual([undefined, '家常菜'])
+  expect([shown.recipes, shown.categories[1]]).toEqual([[], '家常菜'])
 })
 
 test('the dishes of a plan are recorded once', async () => {
