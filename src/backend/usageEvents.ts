@@ -1,4 +1,5 @@
 import { isRecord, parseJson } from '../domain/json'
+import { formatLocalPlanDate } from '../domain/planDates'
 import { deviceInfo } from '../platform/device'
 import { storage } from '../platform/storage'
 import { takeTurns } from '../platform/takeTurns'
@@ -152,11 +153,7 @@ function describeEvent(
     eventId: `${now.getTime().toString(36)}-${Math.random().toString(36).slice(2, 10)}`,
     name,
     timestamp: now.toISOString(),
-    dayKey: [
-      now.getFullYear(),
-      String(now.getMonth() + 1).padStart(2, '0'),
-      String(now.getDate()).padStart(2, '0'),
-    ].join('-'),
+    dayKey: formatLocalPlanDate(now),
     userId,
     platform: 'android',
     deviceModel: device.model || device.name || '',
