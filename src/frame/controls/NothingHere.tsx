@@ -9,7 +9,9 @@ import { ThemedText } from './ThemedText'
 interface NothingHereProps {
   icon: ComponentProps<typeof MaterialIcons>['name']
   /** In place of the icon in the illustrated style. */
-  drawing: IllustratedIconName
+  drawing?: IllustratedIconName
+  /** The icon stands for something that a touch does. */
+  isAction?: boolean
   title?: string
   /** How something gets here. */
   hint?: string
@@ -18,16 +20,16 @@ interface NothingHereProps {
 }
 
 /** In place of a list that has no rows, or of something that is gone. */
-export function NothingHere({ icon, drawing, title, hint, children }: NothingHereProps) {
+export function NothingHere({ icon, drawing, isAction, title, hint, children }: NothingHereProps) {
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   return (
     <View style={styles.place}>
-      {illustrated ? (
+      {illustrated && drawing ? (
         <IllustratedIcon name={drawing} size={72} />
       ) : (
         <View style={[styles.disc, { backgroundColor: colors.surface }]}>
-          <MaterialIcons name={icon} size={56} color={colors.borderStrong} />
+          <MaterialIcons name={icon} size={56} color={isAction ? colors.primary : colors.borderStrong} />
         </View>
       )}
       {title && <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>}
