@@ -8,6 +8,7 @@ import {
   insertCookRecord,
   updateCookRecord,
 } from '../../data/cookRecordRows'
+import { withLocalDataConsistencyLock } from '../../data/localDataLock'
 import type { NewCookRecord, Recipe } from '../../domain/records'
 import { translators } from '../../frame/texts'
 import { phone } from '../../platform/testPhone.node'
@@ -28,7 +29,8 @@ const save = () =>
   editor.save({
     t: translators.en,
     mealSettings: [{ id: 'supper', name: 'Supper', enabled: true }],
-    addCookRecord: insertCookRecord,
+    // One after the other, as the app writes: a second record would find a key of its own.
+    addCookRecord: record => withLocalDataConsistencyLock(() => insertCookRecord(record)),
     updateCookRecord,
     onSaved: day => savedDays.push(day),
   })
