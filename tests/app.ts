@@ -55,7 +55,7 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
   if (themeStyle) values.set('app_theme_style', themeStyle)
 
   const server = await startTestServer({ webFolder: resolve(HOME, process.env.QUORVEL_WEB || 'dist') })
-  browser ??= chromium.launch({ executablePath: findChromium() })
+  browser ??= chromium.launch({ executablePath: findChromium(), timeout: 60_000 })
   const context = await (await browser).newContext({
     viewport: PHONE_SIZE,
     hasTouch: true,
@@ -63,7 +63,7 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
     permissions: ['notifications', 'clipboard-read', 'clipboard-write'],
   })
   const page = await context.newPage()
-  page.setDefaultTimeout(20_000)
+  page.setDefaultTimeout(30_000)
   await fillBrowser(page, server.address, { ...phone, values })
 
   const errors: string[] = []

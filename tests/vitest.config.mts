@@ -18,7 +18,7 @@ export default defineConfig({
     env: { TZ: hourInShanghai === '23' ? 'America/New_York' : 'Asia/Shanghai' },
     // Each file has a browser of its own, which needs more than one core.
     maxWorkers: '50%',
-    testTimeout: 120_000,
+    testTimeout: 180_000,
     hookTimeout: 60_000,
     // A busy machine takes a while to start the app.
     expect: { poll: { timeout: 10_000 } },

@@ -70,6 +70,7 @@ test('an edit clears what the user cleared and keeps what the form never shows',
     if ('recipe' in outcome) await updateRecipe(id, outcome.recipe)
     return getRecipeById(id)
   }
+  expect(await edit({}, true)).toMatchObject(soup)
   const cleared = {
     mainImage: undefined,
     description: ' ',
