@@ -63,7 +63,7 @@ const FIRST_VERSION = `
   INSERT INTO recipes (name, ingredients) VALUES
     ('番茄炒蛋', '["鸡蛋 2个",{"name":" 番茄 ","amount":"1个"}]'), ('坏了', '["盐",7]');
   INSERT INTO tags (name) VALUES ('我的');
-  INSERT INTO categories (name) VALUES ('自创'), ('汤类'), ('家常菜');
+  INSERT INTO categories (name) VALUES ('下酒菜'), ('汤类'), ('家常菜');
   INSERT INTO shopping_items (text) VALUES ('马铃薯 3个');
   INSERT INTO pantry_items (canonical_name) VALUES ('米');
   INSERT INTO cook_records (unique_key, date, image) VALUES ('key', '2024-05-01', 'photo.jpg');
@@ -81,7 +81,7 @@ test('the library of an early version is brought up to date without losing a row
   expect(await rows(database, 'SELECT name FROM categories ORDER BY sort_order')).toEqual([
     ['家常菜'],
     ['汤类'],
-    ['自创'],
+    ['下酒菜'],
   ])
   expect(await rows(database, 'SELECT text, canonical_name FROM shopping_items')).toEqual([
     ['马铃薯 3个', '土豆'],

@@ -29,7 +29,7 @@ test('only old pictures that nothing refers to are offered and deleted', async (
   ])
   expect(totals).toEqual({ totalBytes: 4, protectedRecentCount: 0 })
 
-  const outside = { uri: `${documentsDirectory()}quorvelkit.db`, sizeBytes: 9 }
+  const outside = { uri: `${documentsDirectory()}quorvelkit.db-journal`, sizeBytes: 9 }
   const gone = { uri: `${folder}gone.jpg`, sizeBytes: 9 }
   const found = [...files, ...files, outside, { uri: `${folder}sub/a.jpg`, sizeBytes: 9 }, gone]
   expect(await cleanUnusedPersistedRecipeImages(found, [...references, 'small.jpg'])).toEqual({
