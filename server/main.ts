@@ -13,7 +13,7 @@
 //   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
 //   QUORVEL_AI_KEY            the key, when it asks for one
 import { resolve } from 'node:path'
-import { askLanguageModel } from './languageModel'
+import { askLanguageModel } from './chat/languageModel'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process

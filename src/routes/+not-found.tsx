@@ -1,1 +1,1 @@
-export { NotFound as default } from '../frame/NotFound'
+export { NotFound as default } from '../shell/NotFound'

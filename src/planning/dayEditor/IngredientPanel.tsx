@@ -8,8 +8,8 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { mergePlanIngredients } from '../planIngredients'
 import { RecipeLinks } from '../RecipeLinks'
+import { mergePlanIngredients } from '../shopping/planIngredients'
 
 const OPENING = { duration: 700, easing: Easing.out(Easing.cubic) }
 const CLOSING = { duration: 400 }

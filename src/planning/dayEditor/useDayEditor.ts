@@ -6,7 +6,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
-import { offerRemindersOnceClosed } from '../firstPlanOffer'
+import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { createDayEditor, hasUnsavedMeals, unopenedDay, withEveryMeal } from './dayEditing'
 
 const readToday = () => formatLocalPlanDate(new Date())

@@ -8,8 +8,8 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
 import { PLAN_SHARE_MODES } from '../../sharing/shareModes'
 import { getMealDisplayName, getVisibleMealTypes, translateWeekday } from '../meals'
-import { buildPlanShareRouteParams, flattenMergedIngredientsToLines } from '../planShareParams'
-import { usePlanSharing } from '../usePlanSharing'
+import { buildPlanShareRouteParams, flattenMergedIngredientsToLines } from '../sharing/planShareParams'
+import { usePlanSharing } from '../sharing/usePlanSharing'
 
 interface DayShareButtonProps {
   plan: Plan

@@ -5,7 +5,7 @@ import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMe
 import type { Plan } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { listDayShopping } from '../planShopping'
+import { listDayShopping } from '../shopping/planShopping'
 
 /** What can be done with the day on the screen. */
 export function usePlanActions(

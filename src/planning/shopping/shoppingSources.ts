@@ -1,7 +1,7 @@
 import { createNameComparer } from '../../domain/nameOrder'
 import type { Plan, Recipe, ShoppingItem } from '../../domain/records'
-import { mergePlanIngredients } from '../planIngredients'
-import { shoppingSourceIdentityKey } from '../shoppingRows'
+import { mergePlanIngredients } from './planIngredients'
+import { shoppingSourceIdentityKey } from './shoppingRows'
 
 type LibraryRecipe = Pick<Recipe, 'id' | 'name' | 'ingredients'>
 

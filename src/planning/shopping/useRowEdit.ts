@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { inferIngredientCategory } from '../../domain/ingredientNames'
-import { resolveEditedShoppingCanonicalName } from '../shoppingRows'
+import { resolveEditedShoppingCanonicalName } from './shoppingRows'
 import { reportFailure } from './useShoppingActions'
 
 interface RowEdit {

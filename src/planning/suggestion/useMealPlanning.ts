@@ -6,7 +6,7 @@ import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import type { TextKey } from '../../frame/texts'
 import { useToday } from '../../frame/useToday'
-import { offerRemindersOnceClosed } from '../firstPlanOffer'
+import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { trackPlanTabEvent } from '../week/usePlanTab'
 import { suggestMealPlansWithAI } from './mealSuggestions'
 import {

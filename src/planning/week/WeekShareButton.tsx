@@ -4,9 +4,9 @@ import { MainButton } from '../../frame/controls/MainButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
 import { PLAN_SHARE_MODES } from '../../sharing/shareModes'
-import { buildWeekShareRouteParams } from '../planShareParams'
 import { getWeekTitle, type PlanWeek } from '../planWeeks'
-import { usePlanSharing } from '../usePlanSharing'
+import { buildWeekShareRouteParams } from '../sharing/planShareParams'
+import { usePlanSharing } from '../sharing/usePlanSharing'
 import { trackPlanTabEvent } from './usePlanTab'
 
 interface WeekShareButtonProps {

@@ -3,9 +3,9 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { mergePlanIngredients } from '../planIngredients'
-import { listWeekShopping, type WeekShopping } from '../planShopping'
 import type { PlanWeek } from '../planWeeks'
+import { mergePlanIngredients } from '../shopping/planIngredients'
+import { listWeekShopping, type WeekShopping } from '../shopping/planShopping'
 import { trackPlanTabEvent } from './usePlanTab'
 
 /** Puts what the week still needs on its shopping list. Rows that are there already are never touched. */

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { PlanDetailPage } from '../../planning/PlanDetailPage'
+import { PlanDetailPage } from '../../planning/detail/PlanDetailPage'
 
 export default function PlanDetailRoute() {
   const { id } = useLocalSearchParams<{ id?: string | string[] }>()

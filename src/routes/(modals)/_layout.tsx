@@ -1,1 +1,1 @@
-export { ModalLayout as default } from '../../frame/ModalLayout'
+export { ModalLayout as default } from '../../shell/ModalLayout'

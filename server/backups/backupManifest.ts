@@ -1,0 +1,63 @@
+import { createHash } from 'node:crypto'
+import { ApiError } from '../http'
+import type { Blob } from './blobs'
+
+/** What the app says of a backup: its parts and pictures by digest. Members beyond these are kept as they came. */
+export interface BackupManifest {
+  format_version: number
+  item_counts: Record<string, number>
+  sections: Record<string, Blob>
+  media: Blob[]
+}
+
+export function readManifest(value: unknown): BackupManifest {
+  const { format_version, item_counts, sections, media } = (value ?? {}) as Partial<BackupManifest>
+  const valid =
+    Number.isInteger(format_version) &&
+    isObject(item_counts) &&
+    Object.values(item_counts).every(isCount) &&
+    isObject(sections) &&
+    Object.values(sections).every(isBlob) &&
+    Array.isArray(media) &&
+    media.every(isBlob)
+  if (!valid) throw new ApiError(400, 'The backup manifest is malformed')
+  return value as BackupManifest
+}
+
+/** Every content of the backup, once. */
+export function listBlobs({ sections, media }: BackupManifest): Blob[] {
+  return [...new Map([...media, ...Object.values(sections)].map(blob => [blob.sha256, blob])).values()]
+}
+
+/**
+ * The digest by which two backups of the same data are known as equal, whenever they were made. The app works out
+ * the same one from its own data, so the text under it must not change.
+ */
+export function manifestFingerprint({
+  format_version,
+  item_counts,
+  media,
+  sections,
+}: BackupManifest): string {
+  const digests = Object.entries(sections).map(([name, { sha256 }]) => [name, sha256])
+  const text = JSON.stringify({
+    format_version,
+    item_counts: sortKeys(Object.entries(item_counts)),
+    media: media.map(({ sha256 }) => sha256).sort(),
+    sections: sortKeys(digests),
+  })
+  return createHash('sha256').update(text).digest('hex')
+}
+
+const sortKeys = (entries: unknown[][]) =>
+  Object.fromEntries(entries.sort(([a], [b]) => (String(a) < String(b) ? -1 : 1)))
+
+const isObject = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const isCount = (value: unknown) => Number.isSafeInteger(value) && Number(value) >= 0
+
+function isBlob(value: unknown): value is Blob {
+  const { sha256, size_bytes } = (value ?? {}) as Partial<Blob>
+  return typeof sha256 === 'string' && /^[0-9a-f]{64}$/.test(sha256) && isCount(size_bytes)
+}

@@ -1,0 +1,171 @@
+import { randomUUID } from 'node:crypto'
+import { ApiError } from '../http'
+import type { Store } from '../store'
+import type { Blob } from './blobs'
+
+const DAY = 24 * 60 * 60 * 1000
+const NEWEST_KEPT = 5
+const DAYS_KEPT = 14
+
+export interface BackupRow {
+  id: string
+  account_id: string
+  device_id: string
+  status: 'uploading' | 'ready'
+  sha256: string
+  size_bytes: number
+  /** JSON, by the names of the manifest. */
+  item_counts: string
+  /** The newest backup and the generation that this one builds on. */
+  base_backup_id: string | null
+  base_generation: number
+  created_at: number
+  uploaded_at: number | null
+}
+
+/** Megabytes of JSON for a large library, so it is only read when needed; empty for a whole package. */
+type WithManifest = { manifest: string }
+
+const COLUMNS = `id, account_id, device_id, status, sha256, size_bytes, item_counts, base_backup_id, base_generation,
+  created_at, uploaded_at`
+
+export function createBackupRows(store: Store, now: () => number) {
+  store.exec(`
+    CREATE TABLE IF NOT EXISTS backups (
+      id TEXT PRIMARY KEY,
+      account_id TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
+      device_id TEXT NOT NULL,
+      status TEXT NOT NULL,
+      sha256 TEXT NOT NULL,
+      size_bytes INTEGER NOT NULL,
+      item_counts TEXT NOT NULL,
+      manifest TEXT NOT NULL,
+      base_backup_id TEXT,
+      base_generation INTEGER NOT NULL,
+      created_at INTEGER NOT NULL,
+      uploaded_at INTEGER
+    );
+    CREATE TABLE IF NOT EXISTS backup_blobs (
+      backup_id TEXT NOT NULL REFERENCES backups ON DELETE CASCADE,
+      sha256 TEXT NOT NULL,
+      size_bytes INTEGER NOT NULL,
+      PRIMARY KEY (backup_id, sha256)
+    ) WITHOUT ROWID;`)
+
+  function find(accountId: string, backupId: string): BackupRow {
+    const backup = store.first<BackupRow>(
+      `SELECT ${COLUMNS} FROM backups WHERE id = ? AND account_id = ?`,
+      backupId,
+      accountId,
+    )
+    if (!backup) throw new ApiError(404, '备份不存在')
+    return backup
+  }
+
+  /** The account's complete backups, the newest first. */
+  const ready = (accountId: string) =>
+    store.all<BackupRow>(
+      `SELECT ${COLUMNS} FROM backups WHERE account_id = ? AND status = 'ready' ORDER BY uploaded_at DESC, rowid DESC`,
+      accountId,
+    )
+
+  return {
+    find,
+    ready,
+
+    readManifest(backupId: string): string {
+      return store.first<WithManifest>('SELECT manifest FROM backups WHERE id = ?', backupId)?.manifest ?? ''
+    },
+
+    findBlob(accountId: string, backupId: string, sha256: string): Blob {
+      const { id } = find(accountId, backupId)
+      const blob = store.first<Blob>(
+        'SELECT sha256, size_bytes FROM backup_blobs WHERE backup_id = ? AND sha256 = ?',
+        id,
+        sha256,
+      )
+      if (!blob) throw new ApiError(404, '备份中没有这项内容')
+      return blob
+    },
+
+    content: (backupId: string) =>
+      store.all<Blob>('SELECT sha256, size_bytes FROM backup_blobs WHERE backup_id = ?', backupId),
+
+    add(
+      backup: Omit<BackupRow, 'id' | 'status' | 'created_at' | 'uploaded_at'> & WithManifest,
+      content: Blob[],
+    ): BackupRow {
+      const row: BackupRow = {
+        ...backup,
+        id: randomUUID(),
+        status: 'uploading',
+        created_at: now(),
+        uploaded_at: null,
+      }
+      const names = Object.keys(row)
+      store.run(
+        `INSERT INTO backups (${names}) VALUES (${names.map(() => '?')})`,
+        ...(Object.values(row) as (string | number | null)[]),
+      )
+      store.run(
+        `INSERT INTO backup_blobs SELECT ?, value ->> 'sha256', value ->> 'size_bytes' FROM json_each(?)`,
+        row.id,
+        JSON.stringify(content),
+      )
+      return row
+    },
+
+    finish(backupId: string) {
+      store.run(`UPDATE backups SET status = 'ready', uploaded_at = ? WHERE id = ?`, now(), backupId)
+    },
+
+    remove(backupId: string) {
+      store.run('DELETE FROM backups WHERE id = ?', backupId)
+    },
+
+    removeUnfinished(accountId: string) {
+      store.run(`DELETE FROM backups WHERE account_id = ? AND status = 'uploading'`, accountId)
+    },
+
+    /** Keeps the newest backups and, for a month, the last of each day. */
+    removeOld(accountId: string) {
+      const days = new Set<number>()
+      ready(accountId).forEach(({ id, uploaded_at }, index) => {
+        const day = Math.floor((uploaded_at ?? 0) / DAY)
+        const lastOfDay = !days.has(day) && day > Math.floor(now() / DAY) - DAYS_KEPT
+        days.add(day)
+        if (index >= NEWEST_KEPT && !lastOfDay) store.run('DELETE FROM backups WHERE id = ?', id)
+      })
+    },
+
+    /** The digests of all that the account's backups are made of. */
+    neededDigests(accountId: string): Set<string> {
+      const needed = store.all<Blob>(
+        'SELECT DISTINCT b.sha256 FROM backup_blobs b JOIN backups ON id = backup_id WHERE account_id = ?',
+        accountId,
+      )
+      return new Set(needed.map(({ sha256 }) => sha256))
+    },
+  }
+}
+
+/** A backup as the app reads it. */
+export function describeBackup(backup: BackupRow) {
+  const { id, device_id, status, sha256, size_bytes, created_at, uploaded_at } = backup
+  const { cookRecords, shoppingItems, pantryItems, ...counts } = JSON.parse(backup.item_counts)
+  return {
+    id,
+    device_id,
+    status,
+    sha256,
+    size_bytes,
+    item_counts: {
+      ...counts,
+      cook_records: cookRecords,
+      shopping_items: shoppingItems,
+      pantry_items: pantryItems,
+    },
+    created_at: new Date(created_at).toISOString(),
+    uploaded_at: uploaded_at === null ? null : new Date(uploaded_at).toISOString(),
+  }
+}

@@ -1,0 +1,151 @@
+import { inferRecipeIngredientCategory, normalizeIngredientName } from '../../../src/domain/ingredientNames'
+
+interface Dish {
+  id: number
+  /** Name and ingredients, for looking up words. */
+  text: string
+  kind: 'meat' | 'vegetables' | 'soup' | 'staple'
+  forBreakfast: boolean
+  sweet: boolean
+}
+
+interface Meal {
+  id: string
+  kind: 'breakfast' | 'snack' | 'main'
+}
+
+const BREAKFAST =
+  /粥|豆浆|包子|馒头|花卷|煎饼|蛋饼|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|早餐|porridge|oat|toast|pancake|breakfast/i
+const SWEET = /甜品|蛋糕|布丁|饼干|糖水|奶昔|冰淇淋|dessert|cake|cookie/i
+
+/** Wishes that make some dishes fit better than others. */
+const WISHES = [
+  {
+    said: /清淡|低卡|少油|低脂|light|low calorie|less oil|low fat/i,
+    avoided: /炸|红烧|五花|肥|油焖|干锅|麻辣|fried/i,
+  },
+  { said: /控糖|sugar control/i, avoided: /糖|蜜|甜/ },
+  { said: /低盐|low sodium/i, avoided: /腌|咸|腊|酱/ },
+  { said: /微辣|spicy/i, liked: /辣|椒|麻婆|川菜|湘菜|spicy/i },
+  { said: /高蛋白|增肌|high protein|muscle/i, liked: /鸡胸|牛肉|鱼|虾|蛋|豆腐|chicken|beef|fish|egg/i },
+]
+
+/**
+ * Fills the asked meals from the listed recipes: what was planned least comes first, no dish comes twice a day,
+ * and the dishes of a meal differ in kind.
+ */
+export function planMeals(request: string): string {
+  const dates = listedLines(request, '日期列表')
+  const meals = listedLines(request, '餐次列表').flatMap(readMeal)
+  const wishes = request.slice(request.indexOf('【用户需求】'))
+  const dishes = listedLines(request, '菜谱列表').flatMap(readDish).filter(allowedBy(wishes))
+  const people = Number(/(\d+)\s*人/.exec(wishes)?.[1] ?? 2)
+  const timesPlanned = new Map<Dish, number>()
+
+  function chooseDishes(meal: Meal, left: Set<Dish>): Dish[] {
+    const chosen: Dish[] = []
+    const cost = (dish: Dish) =>
+      (timesPlanned.get(dish) ?? 0) * 10 +
+      (suits(dish, meal) ? 0 : 100) +
+      (chosen.some(({ kind }) => kind === dish.kind) ? 12 : 0) +
+      tasteCost(dish, wishes)
+    const size = meal.kind === 'main' ? (people > 3 ? 3 : 2) : 1
+    while (chosen.length < size) {
+      const best = cheapest([...left], cost)
+      // A dish that doesn't suit the meal is better than none, but no good addition.
+      if (!best || (chosen.length > 0 && !suits(best, meal))) break
+      chosen.push(best)
+      left.delete(best)
+      timesPlanned.set(best, (timesPlanned.get(best) ?? 0) + 1)
+    }
+    return chosen
+  }
+
+  const plans = dates.map(date => {
+    const left = new Set(dishes)
+    const day = meals.map(meal => [meal.id, chooseDishes(meal, left).map(({ id }) => id)])
+    return [date, Object.fromEntries(day)]
+  })
+  return JSON.stringify({ plans: Object.fromEntries(plans) })
+}
+
+function cheapest(dishes: Dish[], cost: (dish: Dish) => number): Dish | undefined {
+  const lowest = Math.min(...dishes.map(cost))
+  return dishes.find(dish => cost(dish) === lowest)
+}
+
+/** The listed lines under a heading such as 【日期列表】, without their "- ". */
+function listedLines(request: string, heading: string): string[] {
+  const [, block = ''] = request.split(`【${heading}】`)
+  return (block.split('\n【')[0] ?? '')
+    .split('\n')
+    .flatMap(line => (line.startsWith('- ') ? [line.slice(2)] : []))
+}
+
+function readMeal(line: string): Meal[] {
+  const [, id, name = ''] = /^(.+?)（(.*)）$/.exec(line) ?? []
+  if (!id) return []
+  const text = `${id} ${name}`
+  if (/早|breakfast/i.test(text)) return [{ id, kind: 'breakfast' }]
+  return [{ id, kind: /茶|点心|加餐|夜宵|宵夜|snack|tea/i.test(text) ? 'snack' : 'main' }]
+}
+
+function readDish(line: string): Dish[] {
+  const [, id, name = '', category = '', ingredients = ''] =
+    /^id:(\d+) (.*) \[([^\]]*)\](?: 食材:(.*))?$/.exec(line) ?? []
+  if (!id) return []
+  const title = `${name} ${category}`
+  return [
+    {
+      id: Number(id),
+      text: `${title} ${ingredients}`,
+      kind: dishKind(title, [name, ...ingredients.split('、')]),
+      forBreakfast: BREAKFAST.test(title),
+      sweet: SWEET.test(title),
+    },
+  ]
+}
+
+function dishKind(title: string, foods: string[]): Dish['kind'] {
+  if (/汤|羹|soup/i.test(title)) return 'soup'
+  if (/主食|粥|饭|面|饼|饺|粉丝|noodle|rice|pasta/i.test(title.replace('下饭菜', ''))) return 'staple'
+  return foods.some(isMeat) ? 'meat' : 'vegetables'
+}
+
+const isMeat = (name: string) =>
+  ['肉类', '海鲜'].includes(inferRecipeIngredientCategory({ name: name.split(' ')[0] ?? '' }))
+
+function suits(dish: Dish, { kind }: Meal): boolean {
+  if (kind === 'breakfast') return dish.forBreakfast
+  return kind === 'snack' ? dish.sweet || dish.kind === 'soup' : !dish.sweet && !dish.forBreakfast
+}
+
+function tasteCost({ text }: Dish, wishes: string): number {
+  return WISHES.reduce((cost, { said, avoided, liked }) => {
+    if (!said.test(wishes)) return cost
+    return cost + (avoided?.test(text) ? 15 : 0) - (liked?.test(text) ? 8 : 0)
+  }, 0)
+}
+
+const REFUSALS = [
+  /(?:不吃|不能吃|别吃|不要|忌口|忌|过敏)[：:\s]*([^。；;\n]+)/g,
+  /([^\s，,、。；;：:对]{1,8})过敏/g,
+  /(?:allergic to|don't eat|without|avoid|no) ([^.;\n]+)/gi,
+]
+
+/** Keeps out what someone must not eat. */
+function allowedBy(wishes: string): (dish: Dish) => boolean {
+  const refused = REFUSALS.flatMap(refusal => [...wishes.matchAll(refusal)])
+    .flatMap(([, foods = '']) => foods.split(/[，,、和]| and | or /))
+    .map(food => food.trim().replace(/^[的放加用有]+|等$|s$/g, ''))
+    .filter(Boolean)
+    .flatMap(food => [food.toLowerCase(), normalizeIngredientName(food)])
+  const vegetarian = /素食|吃素|vegetarian/i.test(wishes)
+  return ({ text }) => {
+    const names = text.toLowerCase().split(/[、\s]/)
+    if (vegetarian && names.some(isMeat)) return false
+    return !refused.some(
+      food => text.toLowerCase().includes(food) || names.some(name => normalizeIngredientName(name) === food),
+    )
+  }
+}

@@ -1,0 +1,86 @@
+import { afterEach, expect, test } from 'vitest'
+import { callApi, startTestServer, type TestServer } from '../testing'
+import type { AnswerChat } from './chat'
+import { askLanguageModel } from './languageModel'
+
+const servers: TestServer[] = []
+afterEach(async () => {
+  for (const server of servers.splice(0)) await server.close()
+})
+
+async function start(answerChat?: AnswerChat) {
+  const server = await startTestServer({ answerChat })
+  servers.push(server)
+  return server
+}
+
+const body = { messages: [{ role: 'user', content: '今晚吃什么' }], max_tokens: 100, use_vision: false }
+const reply = (content: string) => ({
+  model: 'test',
+  choices: [{ message: { role: 'assistant' as const, content } }],
+})
+const create = (server: TestServer, headers = {}) =>
+  callApi(server, 'POST /api/ai/chat/tasks', { body, headers })
+
+async function finished(server: TestServer, taskId: string) {
+  for (;;) {
+    const { body } = await callApi(server, `GET /api/ai/chat/tasks/${taskId}`)
+    if (body.status !== 'running') return body
+  }
+}
+
+test.each([
+  ['http://localhost:8081', 200],
+  ['https://kitchen.example', 200],
+  // Its name may point at this machine.
+  ['http://other.example:8420', 403],
+  ['null', 403],
+])('a page of %s is answered with %i', async (origin, status) => {
+  expect((await create(await start(), { Origin: origin })).status).toBe(status)
+})
+
+test('a task runs, gives its result and can be lost', async () => {
+  const server = await start(async ({ messages, maxTokens }) => reply(`${messages[0]?.content} ${maxTokens}`))
+  const { task_id } = (await create(server)).body
+  expect(await finished(server, task_id)).toEqual({ task_id, status: 'succeeded' })
+  const result = await callApi(server, `GET /api/ai/chat/tasks/${task_id}/result`)
+  expect(result.body.choices[0].message.content).toBe('今晚吃什么 100')
+  server.loseTasks()
+  expect((await callApi(server, `GET /api/ai/chat/tasks/${task_id}`)).status).toBe(404)
+})
+
+test('a task that the end of the server interrupted goes on after a restart', async () => {
+  let tries = 0
+  const server = await start((_, signal) => {
+    tries += 1
+    if (tries > 1) return Promise.resolve(reply('done'))
+    return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+  })
+  const { task_id } = (await create(server)).body
+  await server.stop()
+  await server.start()
+  expect((await finished(server, task_id)).status).toBe('succeeded')
+})
+
+test('an import that never heard of its task attaches to it, and a full server asks for patience', async () => {
+  const server = await start(() => new Promise(() => {}))
+  const headers = { 'X-App-User-Id': '0a1b2c3d', 'X-Import-Operation': '12:text' }
+  const { body: first } = await create(server, headers)
+  expect((await create(server, headers)).body.task_id).toBe(first.task_id)
+  expect((await create(server, { ...headers, 'X-App-User-Id': 'ffffffff' })).body.task_id).not.toBe(
+    first.task_id,
+  )
+  for (let open = 2; open < 32; open += 1) await create(server)
+  const refused = await create(server)
+  expect([refused.status, refused.headers.get('Retry-After')]).toEqual([503, '5'])
+})
+
+test('a language model is asked in the common form, and its failure is told in plain words', async () => {
+  // The back end itself speaks that form, so a second one can stand in for the model's server.
+  const model = await start(async ({ messages }) => reply(`answer to ${messages[0]?.content}`))
+  model.fail('POST /api/ai/chat/completions', { status: 500 })
+  const server = await start(askLanguageModel({ address: `${model.address}/api/ai/`, key: 'k', model: 'm' }))
+  const complete = async () => (await callApi(server, 'POST /api/ai/chat/completions', { body })).body
+  expect(await complete()).toEqual({ error: { message: 'AI 服务出错（500），请稍后重试' } })
+  expect((await complete()).choices[0].message.content).toBe('answer to 今晚吃什么')
+})

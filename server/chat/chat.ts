@@ -1,0 +1,64 @@
+import type { IncomingMessage } from 'node:http'
+import { ApiError, type Routes, readJson } from '../http'
+import type { TaskKind } from '../remoteTasks'
+
+export interface ChatMessage {
+  role: string
+  content: string | ({ type: string; text?: string } & Record<string, unknown>)[]
+}
+
+export interface ChatRequest {
+  /** What the app asks for, for example "plan_ai". */
+  feature: string
+  messages: ChatMessage[]
+  maxTokens: number
+  useVision: boolean
+}
+
+/** An answer in the common chat-completions form. */
+export interface ChatAnswer {
+  model: string
+  choices: { message: { role: 'assistant'; content: string } }[]
+}
+
+/** Answers a chat request, or fails with an error whose message is made for people. */
+export type AnswerChat = (request: ChatRequest, signal: AbortSignal) => Promise<ChatAnswer>
+
+const MEGABYTE = 1024 * 1024
+
+export function createChat(answer: AnswerChat): { tasks: TaskKind; routes: Routes } {
+  return {
+    tasks: { path: '/api/ai/chat/tasks', readRequest: readChatRequest, run: answer },
+    routes: {
+      async 'POST /api/ai/chat/completions'({ request, signal }) {
+        const chatRequest = readChatRequest(await readJson(request, 64 * MEGABYTE), request)
+        return answer(chatRequest, signal).catch(error => ({ error: { message: error.message } }))
+      },
+    },
+  }
+}
+
+function readChatRequest(body: Record<string, unknown>, { headers }: IncomingMessage): ChatRequest {
+  const { messages, max_tokens, use_vision } = body
+  if (!Array.isArray(messages) || messages.length === 0 || !messages.every(isChatMessage)) {
+    throw new ApiError(400, '"messages" must be a list of chat messages')
+  }
+  return {
+    feature: String(headers['x-app-feature'] ?? ''),
+    messages,
+    maxTokens: Number.isInteger(max_tokens) ? Math.min(Math.max(Number(max_tokens), 1), 32_768) : 4096,
+    useVision: use_vision === true,
+  }
+}
+
+function isChatMessage(value: unknown): value is ChatMessage {
+  const { role, content } = (value ?? {}) as Partial<ChatMessage>
+  return typeof role === 'string' && (typeof content === 'string' || Array.isArray(content))
+}
+
+/** All that a request says in words. */
+export function readText({ messages }: ChatRequest): string {
+  return messages
+    .flatMap(({ content }) => (typeof content === 'string' ? content : content.map(part => part.text ?? '')))
+    .join('\n')
+}

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { ThemedText } from '../controls/ThemedText'
+import { splitRecipeDescription } from './ingredientList'
+
+interface RecipeProvenanceProps {
+  description: string
+  sourceUrl?: string
+  onOpenSource?: () => void
+  textColor?: string
+  linkColor?: string
+}
+
+/** The note on where a recipe came from and how it was edited, for those who ask. Chinese in every language. */
+export function RecipeProvenance({
+  description,
+  sourceUrl,
+  onOpenSource,
+  textColor = '#665e55',
+  linkColor = '#806044',
+}: RecipeProvenanceProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  const { provenance } = splitRecipeDescription(description)
+  if (!provenance && !sourceUrl) return null
+  return (
+    <View>
+      <Pressable
+        role="button"
+        accessibilityLabel="来源与整理说明"
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.control}
+      >
+        <ThemedText style={[styles.label, { color: linkColor }]}>
+          {`来源与整理说明 ${isOpen ? '⌃' : '⌄'}`}
+        </ThemedText>
+      </Pressable>
+      {isOpen && !!provenance && (
+        <ThemedText selectable style={[styles.note, { color: textColor }]}>
+          {provenance}
+        </ThemedText>
+      )}
+      {isOpen && !!sourceUrl && onOpenSource && (
+        <Pressable
+          role="link"
+          accessibilityLabel="查看原方网页"
+          onPress={onOpenSource}
+          style={styles.control}
+        >
+          <ThemedText style={[styles.label, { color: linkColor }]}>查看原方网页 ↗</ThemedText>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  control: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  note: { fontSize: 14, lineHeight: 22 },
+})

@@ -1,0 +1,45 @@
+import { scaleRecipeIngredients } from '../../domain/amountScaling'
+import { formatRecipeIngredient } from '../../domain/ingredientLines'
+import { groupByCategory, inDisplayOrder, mergeRecipeIngredientsLocal } from '../../domain/ingredientMerging'
+import { inferRecipeIngredientCategory } from '../../domain/ingredientNames'
+import type { RecipeIngredient } from '../../domain/records'
+
+/**
+ * A recipe's ingredient lines by category, in the order to show them. Stored categories or a scale, even of 1,
+ * keep every line of the recipe apart; without them, lines of the same ingredient merge.
+ */
+export function groupIngredientLines(
+  ingredients: RecipeIngredient[],
+  ingredientCategories: (string | null | undefined)[] = [],
+  amountScale?: number,
+): [category: string, lines: string[]][] {
+  const scaled = scaleRecipeIngredients(ingredients, amountScale ?? 1)
+  const hasStoredCategories = ingredientCategories.some(category => category?.trim())
+  if (!hasStoredCategories && amountScale === undefined) {
+    return inDisplayOrder(mergeRecipeIngredientsLocal(scaled))
+  }
+  const lines = scaled.map((ingredient, index) => ({
+    text: formatRecipeIngredient(ingredient),
+    category: ingredientCategories[index]?.trim() || inferRecipeIngredientCategory(ingredient),
+  }))
+  const written = lines.filter(({ text }) => text)
+  return inDisplayOrder(
+    groupByCategory(
+      written,
+      ({ category }) => category,
+      ({ text }) => text,
+    ),
+  )
+}
+
+/** A description and the note on where the recipe came from, which curated recipes carry after a blank line. */
+export function splitRecipeDescription(description: string | null | undefined): {
+  introduction: string
+  provenance: string
+} {
+  const text = description ?? ''
+  const end = text.indexOf('\n\n原方：')
+  return end < 0
+    ? { introduction: text, provenance: '' }
+    : { introduction: text.slice(0, end), provenance: text.slice(end + 2) }
+}

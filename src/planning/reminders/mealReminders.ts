@@ -1,0 +1,98 @@
+import type { CookRecord, MealSetting, Plan } from '../../domain/records'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { clock } from '../../platform/clock'
+import {
+  cancelScheduledNotification,
+  ensureNotificationChannel,
+  type NotificationPermission,
+  notificationPermission,
+  requestNotificationPermission,
+  scheduledNotifications,
+  scheduleNotification,
+} from '../../platform/notifications'
+import { takeTurns } from '../../platform/takeTurns'
+import { type MealReminderPreferences, normalizeMealReminderPreferences } from './mealReminderPreferences'
+import {
+  findPlanGapReminder,
+  listMealReminders,
+  MEAL_CHANNEL_ID,
+  MEAL_REMINDER_KIND,
+  PLAN_CHANNEL_ID,
+  PLAN_GAP_REMINDER_KIND,
+} from './plannedReminders'
+
+/** What the system settings call our two kinds of reminder. */
+export async function configureMealReminderChannel(): Promise<void> {
+  await ensureNotificationChannel({
+    id: MEAL_CHANNEL_ID,
+    name: '用餐提醒',
+    description: '仅在已有计划的餐次前提醒你准备餐食',
+    lightColor: '#D97757',
+  })
+  await ensureNotificationChannel({
+    id: PLAN_CHANNEL_ID,
+    name: '计划提醒',
+    description: '下一周没有用餐计划时，低频提醒你安排菜单',
+    lightColor: '#D97757',
+    quiet: true,
+  })
+}
+
+export async function getMealReminderPermissionStatus(): Promise<NotificationPermission | 'unsupported'> {
+  return notificationPermission().catch(() => 'unsupported')
+}
+
+/** Asks the user unless it is granted already; false also when asking fails. */
+export async function requestMealReminderPermission(): Promise<boolean> {
+  try {
+    // Android asks only for an app that has a channel.
+    await configureMealReminderChannel()
+    if ((await notificationPermission()) === 'granted') return true
+    return (await requestNotificationPermission()) === 'granted'
+  } catch {
+    return false
+  }
+}
+
+/** Takes back every planned reminder of ours. What other features have announced stays. */
+export async function cancelMealReminders(): Promise<void> {
+  const planned = await scheduledNotifications().catch(() => [])
+  const ours = planned.filter(({ data }) =>
+    [MEAL_REMINDER_KIND, PLAN_GAP_REMINDER_KIND].includes(String(data.kind)),
+  )
+  await Promise.allSettled(ours.map(({ id }) => cancelScheduledNotification(id)))
+}
+
+const inTurn = takeTurns()
+
+/**
+ * Makes the planned notifications match the plans. Runs strictly one after another, so that no run takes back
+ * half of what another one is planning.
+ */
+export function syncMealReminders(
+  plans: Plan[],
+  mealSettings: MealSetting[],
+  preferences: MealReminderPreferences,
+  language: ResolvedLanguage,
+  cookRecords: CookRecord[] = [],
+): Promise<{ scheduledCount: number; permissionGranted: boolean }> {
+  return inTurn(async () => {
+    await configureMealReminderChannel()
+    await cancelMealReminders()
+    if (!preferences.enabled && !preferences.planGapEnabled) {
+      return { scheduledCount: 0, permissionGranted: true }
+    }
+    if ((await getMealReminderPermissionStatus()) !== 'granted') {
+      return { scheduledCount: 0, permissionGranted: false }
+    }
+    const now = new Date(clock.now())
+    const complete = normalizeMealReminderPreferences(preferences, mealSettings)
+    const reminders = complete.enabled
+      ? listMealReminders({ plans, mealSettings, preferences: complete, language, cookRecords, now })
+      : []
+    const planGap = complete.planGapEnabled && findPlanGapReminder(plans, language, now)
+    if (planGap) reminders.push(planGap)
+    for (const reminder of reminders) await scheduleNotification(reminder)
+    return { scheduledCount: reminders.length, permissionGranted: true }
+  })
+}

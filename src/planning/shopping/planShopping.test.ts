@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest'
+import type { MealPlans, NewShoppingItem, ShoppingItem } from '../../domain/records'
+import { mergePlanIngredients } from './planIngredients'
+import { listDayShopping, listWeekShopping } from './planShopping'
+
+const recipe = (id: number, name: string, ...ingredients: [name: string, amount: string][]) => ({
+  id,
+  name,
+  ingredients: ingredients.map(([ingredient, amount]) => ({ name: ingredient, amount })),
+})
+const library = [
+  recipe(1, '番茄炒蛋', ['番茄', '2个'], ['鸡蛋', '3个'], ['盐', '少许']),
+  recipe(2, '蒸蛋', ['鸡蛋', '2个'], [' ', '1个']),
+]
+const meals = (...ids: number[]): MealPlans => ({
+  breakfast: { id: 'breakfast', recipes: [] },
+  supper: { id: 'supper', recipes: ids.map(id => ({ id, name: `第${id}道`, category: '' })) },
+})
+const row = (canonicalName: string, sourcePlanId: string | undefined, done: boolean, sortOrder = 5) => ({
+  ...{ id: 0, text: canonicalName, category: '其他', createdAt: '' },
+  ...{ canonicalName, sourcePlanId, done, sortOrder },
+})
+const brief = (rows: NewShoppingItem[]) => rows.map(({ text, sortOrder }) => `${sortOrder} ${text}`)
+
+test('planned recipes give one list, with every recipe that needs an ingredient', () => {
+  const merged = mergePlanIngredients([meals(1, 99), meals(2, 2)], library)
+  expect(merged.蛋奶).toEqual([
+    {
+      name: '鸡蛋',
+      text: '鸡蛋 7个',
+      recipes: [
+        { id: 1, name: '番茄炒蛋' },
+        { id: 2, name: '蒸蛋' },
+      ],
+    },
+  ])
+  expect(Object.values(merged).flat()).toHaveLength(3)
+})
+
+test.each<['append' | 'replace', string, ShoppingItem[], string[]]>([
+  [
+    'append',
+    'after everything on the list',
+    [row('牛奶', undefined, true)],
+    ['6 番茄 2个', '7 鸡蛋 3个', '8 盐 适量'],
+  ],
+  ['append', 'not what waits on the list already', [row('盐', 'other', false)], ['6 番茄 2个', '7 鸡蛋 3个']],
+  ['append', 'not what was bought for this day', [row('盐', 'day', true)], ['6 番茄 2个', '7 鸡蛋 3个']],
+  [
+    'append',
+    'again what was bought for another',
+    [row('盐', 'other', true)],
+    ['6 番茄 2个', '7 鸡蛋 3个', '8 盐 适量'],
+  ],
+  [
+    'replace',
+    'all but what was bought for this day',
+    [row('盐', 'day', true), row('鸡蛋', 'day', false)],
+    ['0 番茄 2个', '1 鸡蛋 3个'],
+  ],
+  [
+    'replace',
+    'whatever other days have',
+    [row('盐', 'other', false)],
+    ['0 番茄 2个', '1 鸡蛋 3个', '2 盐 适量'],
+  ],
+])('a day can %s its ingredients: %s', (mode, _, shoppingItems, expected) => {
+  const ingredients = mergePlanIngredients([meals(1)], library)
+  expect(brief(listDayShopping(mode, 'day', { ingredients, shoppingItems, pantryItems: [] }))).toEqual(
+    expected,
+  )
+})
+
+test('a week adds what neither the pantry nor the lists of its days have', () => {
+  const ingredients = mergePlanIngredients([meals(1), meals(2)], library)
+  const sync = (shoppingItems: ShoppingItem[]) =>
+    listWeekShopping('week:1', ['day'], {
+      ingredients,
+      shoppingItems,
+      pantryItems: [{ canonicalName: '西红柿' }],
+    })
+
+  const first = sync([row('盐', 'another week', false, 9)])
+  expect(brief(first.additions)).toEqual(['11 鸡蛋 5个', '12 盐 适量'])
+  expect(first).toMatchObject({ preservedCount: 0, excluded: ['西红柿'], isListed: false })
+
+  const second = sync([row('盐', 'day', true), row('鸡蛋', 'week:1', false)])
+  expect(second).toMatchObject({ additions: [], preservedCount: 2, purchasedMatchCount: 1, isListed: true })
+})

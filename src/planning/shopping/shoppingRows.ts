@@ -1,0 +1,87 @@
+import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
+import { normalizeIngredientName } from '../../domain/ingredientNames'
+import type { NewShoppingItem, ShoppingItem } from '../../domain/records'
+
+/** The merged ingredients of one or more plans as rows for the shopping list, numbered on from `firstSortOrder`. */
+export function flattenMergedIngredientsForShopping(
+  merged: CategoryGroups<Pick<MergedIngredient, 'name' | 'text'>>,
+  sourcePlanId: string,
+  firstSortOrder: number,
+): NewShoppingItem[] {
+  const ingredients = inDisplayOrder(merged).flatMap(([category, group]) =>
+    group.map(({ name, text }) => ({ category, name, text })),
+  )
+  return ingredients.map(({ category, name, text }, index) => ({
+    text,
+    canonicalName: normalizeIngredientName(name),
+    category,
+    done: false,
+    sortOrder: firstSortOrder + index,
+    sourcePlanId,
+  }))
+}
+
+/** Leaves out what is at home and closes the gaps in the numbering, from the lowest number that is kept. */
+export function filterShoppingRowsByPantry(
+  rows: NewShoppingItem[],
+  pantryNames: string[],
+): NewShoppingItem[] {
+  if (!rows.length || !pantryNames.length) return rows
+  const atHome = new Set(pantryNames.map(normalizeIngredientName))
+  atHome.delete('')
+  const kept = rows.filter(row => !atHome.has(shoppingItemMergeKey(row)))
+  if (kept.length < 2) return kept
+  const first = Math.min(...kept.map(row => row.sortOrder))
+  return kept.map((row, index) => ({ ...row, sortOrder: first + index }))
+}
+
+/** The key by which rows for the same ingredient are found. */
+export function shoppingItemMergeKey(row: Pick<ShoppingItem, 'canonicalName'>): string {
+  return normalizeIngredientName(row.canonicalName)
+}
+
+/** The key by which a row stays tied to the plan ingredients that it came from, whatever its letter case. */
+export function shoppingSourceIdentityKey(name: string): string {
+  return normalizeIngredientName(name).toLowerCase()
+}
+
+/** Which new rows the list still lacks, how many names it already has, and how many of those are bought. */
+export function reconcileShoppingRows(
+  existingRows: Pick<ShoppingItem, 'canonicalName' | 'done'>[],
+  incomingRows: NewShoppingItem[],
+): { additions: NewShoppingItem[]; preservedCount: number; purchasedMatchCount: number } {
+  const listed = new Set(existingRows.map(shoppingItemMergeKey))
+  const purchased = new Set(existingRows.filter(row => row.done).map(shoppingItemMergeKey))
+  const incoming = new Map<string, NewShoppingItem>()
+  for (const row of incomingRows) {
+    const key = shoppingItemMergeKey(row)
+    if (key && !incoming.has(key)) incoming.set(key, row)
+  }
+  const names = [...incoming.keys()]
+  return {
+    additions: [...incoming].filter(([key]) => !listed.has(key)).map(([, row]) => row),
+    preservedCount: names.filter(key => listed.has(key)).length,
+    purchasedMatchCount: names.filter(key => purchased.has(key)).length,
+  }
+}
+
+/**
+ * The name to store for a row whose text was edited: the old one while only words after it changed, so that
+ * a note such as 大个的 doesn't cut the row off from its plan.
+ */
+export function resolveEditedShoppingCanonicalName(
+  row: Pick<ShoppingItem, 'text' | 'canonicalName'>,
+  newText: string,
+): string {
+  const text = newText.trim()
+  const { name, amount } = parseIngredientTextLine(text)
+  if (amount) return normalizeIngredientName(name)
+  if (text === row.text.trim()) return row.canonicalName
+  const words = text.split(/\s+/).filter(Boolean)
+  const source = shoppingSourceIdentityKey(row.canonicalName)
+  const beginsWithSource = words.some(
+    (_, index) => shoppingSourceIdentityKey(words.slice(0, index + 1).join(' ')) === source,
+  )
+  return beginsWithSource ? row.canonicalName : normalizeIngredientName(name)
+}

@@ -1,0 +1,102 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { NavigationBar } from 'expo-navigation-bar'
+import { Stack } from 'expo-router'
+import * as SplashScreen from 'expo-splash-screen'
+import { StatusBar } from 'expo-status-bar'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
+import { AuthProvider } from '../backend/AuthProvider'
+import { DatabaseProvider } from '../data/DatabaseProvider'
+import { AppAlertProvider } from '../frame/AppAlertProvider'
+import { setPlainAnswer } from '../frame/alerts'
+import { LanguageProvider, useLanguage } from '../frame/LanguageProvider'
+import { ThemeProvider, useTheme } from '../frame/theme/ThemeProvider'
+import { useRecipeFonts } from '../frame/theme/useRecipeFonts'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { commitPantryMeal } from '../pantry/commitPantryMeal'
+import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoordinator'
+import { standBeforeRouter } from '../platform/browserBack'
+import { KeyboardProvider } from '../platform/keyboard'
+import { presentNotificationsWhileOpen } from '../platform/notifications'
+import { LocalNotificationObserver } from './LocalNotificationObserver'
+import { AiEntryPreferenceBootstrap, HapticsPreferenceBootstrap, NetworkPrewarmOnMount } from './StartUpTasks'
+import { useScreenTracking } from './screenTracking'
+
+SplashScreen.preventAutoHideAsync().catch(() => {})
+presentNotificationsWhileOpen()
+standBeforeRouter()
+
+/** What every screen stands in, from the outside in. */
+export function RootLayout() {
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <NetworkPrewarmOnMount />
+      <HapticsPreferenceBootstrap />
+      <AiEntryPreferenceBootstrap />
+      <DatabaseProvider commitPantryMeal={commitPantryMeal}>
+        <AuthProvider>
+          <ThemeProvider>
+            <AppAlertProvider>
+              <StatusBarWithTheme />
+              <LanguageProvider>
+                <ThemedRootView />
+              </LanguageProvider>
+            </AppAlertProvider>
+          </ThemeProvider>
+        </AuthProvider>
+      </DatabaseProvider>
+    </SafeAreaProvider>
+  )
+}
+
+/** The system's bars are transparent over the app's own surfaces; only their signs need a colour. */
+function StatusBarWithTheme() {
+  const { colorScheme } = useTheme()
+  const signs = colorScheme === 'dark' ? 'light' : 'dark'
+  return (
+    <>
+      <StatusBar style={signs} />
+      <NavigationBar style={signs} />
+    </>
+  )
+}
+
+/** Holds the first screen back until it can be drawn in the user's style. The splash screen covers the wait. */
+function ThemedRootView() {
+  useScreenTracking()
+  const { isLoaded } = useTheme()
+  const colors = useThemeColors()
+  const fontsReady = useRecipeFonts()
+  const { t } = useLanguage()
+  useEffect(() => setPlainAnswer(t('common.ok')), [t])
+
+  if (!isLoaded || !fontsReady) return <View style={[styles.fill, { backgroundColor: colors.background }]} />
+  return (
+    <GestureHandlerRootView
+      style={[styles.fill, { backgroundColor: colors.surface }]}
+      onLayout={() => SplashScreen.hide()}
+    >
+      <KeyboardProvider>
+        <BottomSheetModalProvider>
+          <MealReminderCoordinator />
+          <LocalNotificationObserver />
+          <Stack
+            screenOptions={{
+              headerShown: false,
+              freezeOnBlur: false,
+              contentStyle: { backgroundColor: colors.background },
+            }}
+          >
+            <Stack.Screen name="(tabs)" />
+            <Stack.Screen name="(modals)" />
+            <Stack.Screen name="login" />
+          </Stack>
+        </BottomSheetModalProvider>
+      </KeyboardProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,0 +1,31 @@
+import { useEffect } from 'react'
+import { ensureSupportIdentity } from '../backend/supportIdentity'
+import { flushUserBehaviorEvents } from '../backend/usageEvents'
+import { readHapticsEnabled } from '../frame/haptics'
+import { readAiEntryEnabled } from '../import/aiEntryPreference'
+import { subscribeAppActive } from '../platform/appState'
+import { warmUpNetwork } from '../platform/networkWarmUp'
+import { runNetworkPrewarmOnce } from './startUp'
+
+/** Starts what talks to the network at each start. Nothing waits for it, and a failure waits for the next time. */
+export function NetworkPrewarmOnMount() {
+  useEffect(() => {
+    void runNetworkPrewarmOnce(warmUpNetwork)
+    ensureSupportIdentity().catch(() => {})
+    void flushUserBehaviorEvents()
+    return subscribeAppActive(active => {
+      if (active) void flushUserBehaviorEvents()
+    })
+  }, [])
+  return null
+}
+
+export function HapticsPreferenceBootstrap() {
+  useEffect(() => void readHapticsEnabled(), [])
+  return null
+}
+
+export function AiEntryPreferenceBootstrap() {
+  useEffect(() => void readAiEntryEnabled(), [])
+  return null
+}
