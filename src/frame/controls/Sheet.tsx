@@ -13,6 +13,7 @@ import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { useMadeOnce } from '../useMadeOnce'
 import { createSheetPresence } from './sheetPresence'
+import { noteSheet } from './sheetsOpen'
 
 export interface SheetProps {
   visible: boolean
@@ -24,6 +25,8 @@ export interface SheetProps {
   onClosing?: () => void
   /** The sheet has gone, whoever closed it. */
   onDismissed?: () => void
+  /** When `visible` turns false, the sheet goes without a movement and can be shown again right after. */
+  closesAtOnce?: boolean
   /** In points or as a share of the screen ("70%"); as high as its content when absent. */
   height?: number | `${number}%`
   /** The limit of a sheet that is as high as its content. */
@@ -58,6 +61,7 @@ export function Sheet({
   onRequestClose,
   onClosing,
   onDismissed,
+  closesAtOnce = false,
   height,
   maxHeight,
   busy = false,
@@ -75,11 +79,14 @@ export function Sheet({
   const insets = useSafeAreaInsets()
   const modal = useRef<BottomSheetModal>(null)
   // The host keeps the callbacks of the moment in which closing began; these are today's.
-  const owner = useRef({ onClose, onRequestClose, busy })
+  const owner = useRef({ onClose, onRequestClose, busy, goesAtOnce: false })
   const presence = useMadeOnce(() =>
     createSheetPresence({
-      present: () => modal.current?.present(),
-      dismiss: () => modal.current?.dismiss(),
+      present() {
+        noteSheet(modal, true)
+        modal.current?.present()
+      },
+      dismiss: () => modal.current?.dismiss(owner.current.goesAtOnce ? { duration: 0 } : undefined),
       closedByUser: () => owner.current.onClose(),
     }),
   )
@@ -93,12 +100,18 @@ export function Sheet({
   ))
 
   useEffect(() => {
-    owner.current = { onClose, onRequestClose, busy }
+    owner.current = { onClose, onRequestClose, busy, goesAtOnce: closesAtOnce && !visible }
   })
   useEffect(() => {
     presence.want(visible)
   }, [presence, visible])
-  useEffect(() => () => presence.abandon(), [presence])
+  useEffect(
+    () => () => {
+      presence.abandon()
+      noteSheet(modal, false)
+    },
+    [presence],
+  )
   useEffect(() => {
     if (!visible) return
     return subscribeBackKey(() => {
@@ -147,6 +160,7 @@ export function Sheet({
       onChange={presence.hasCome}
       onDismiss={() => {
         Keyboard.dismiss()
+        noteSheet(modal, false)
         presence.hasGone()
         onDismissed?.()
       }}
