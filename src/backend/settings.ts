@@ -27,6 +27,27 @@ export const settings = {
     return ['1', 'true', 'yes', 'on'].includes(text.trim().toLowerCase())
   },
 
+  /** EXPO_PUBLIC_STORE_URL: the app store that is asked for the newest version; none is asked without it. */
+  get storeUrl(): string {
+    return extraText('storeUrl') || process.env.EXPO_PUBLIC_STORE_URL || ''
+  },
+
+  /** EXPO_PUBLIC_STORE_APP_ID: the app's number in that store. */
+  get storeAppId(): string {
+    return extraText('storeAppId') || process.env.EXPO_PUBLIC_STORE_APP_ID || ''
+  },
+
+  /** EXPO_PUBLIC_STORE_PAGE_URL: the app's page there, for when the store doesn't name it. */
+  get storePageUrl(): string {
+    return extraText('storePageUrl') || process.env.EXPO_PUBLIC_STORE_PAGE_URL || ''
+  },
+
+  /** EXPO_PUBLIC_ANDROID_UPDATE_MANIFEST_URL: describes the newest package; the app offers no updates without it. */
+  get androidUpdateManifestUrl(): string {
+    const url = extraText('androidUpdateManifestUrl') || process.env.EXPO_PUBLIC_ANDROID_UPDATE_MANIFEST_URL
+    return url?.startsWith('https://') ? url : ''
+  },
+
   /** EXPO_PUBLIC_LOG_AI_REQUESTS: "1" writes every request to the language model to the console. */
   get logAiRequests(): boolean {
     return process.env.EXPO_PUBLIC_LOG_AI_REQUESTS === '1'
