@@ -5,7 +5,7 @@ import { setTimeout } from 'node:timers/promises'
 import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { startTestServer } from '../server/testing'
 import { phone, type TestPhone, takeNewPhone } from '../src/platform/testPhone.node'
-import { fillBrowser } from '../tests/fillBrowser'
+import { fillBrowser, PROMPTS_SEEN } from '../tests/fillBrowser'
 import { findChromium } from './chromium.mjs'
 import { median } from './median'
 
@@ -57,7 +57,10 @@ async function openKitchen(contents: TestPhone) {
     locale: 'zh-CN',
   })
   const page = await context.newPage()
-  await fillBrowser(page, server.address, contents)
+  await fillBrowser(page, server.address, {
+    ...contents,
+    values: new Map([...PROMPTS_SEEN, ...contents.values]),
+  })
   await page.goto(server.address)
   await page.waitForTimeout(READ_MS)
   return {

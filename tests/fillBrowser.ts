@@ -3,6 +3,17 @@ import { join, relative } from 'node:path'
 import sqlite from 'node-sqlite3-wasm'
 import type { Page } from 'playwright-core'
 import type { TestPhone } from '../src/platform/testPhone.node'
+import { RELEASE_UPDATE_SEEN_KEY } from '../src/shell/prompts/releaseUpdateSeen'
+import { FEATURE_SHOWCASE_ITEMS, FEATURE_SHOWCASE_STATE_KEY } from '../src/shell/prompts/showcaseSessions'
+
+/** The values of a phone whose user knows all that a start may tell. */
+export const PROMPTS_SEEN: readonly [key: string, value: string][] = [
+  [
+    FEATURE_SHOWCASE_STATE_KEY,
+    JSON.stringify({ coreTourDone: true, seenFeatureIds: FEATURE_SHOWCASE_ITEMS.map(({ id }) => id) }),
+  ],
+  [RELEASE_UPDATE_SEEN_KEY, '1'],
+]
 
 /** Gives a browser what a test phone holds, before the app starts there for the first time. */
 export async function fillBrowser(page: Page, address: string, phone: TestPhone): Promise<void> {
