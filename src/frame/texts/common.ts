@@ -1,29 +1,30 @@
 import type { Texts } from './text'
 
 export const commonTexts = {
-  'common.add': { zh: '添加', en: 'Add' },
+  'common.add': { zh: '添加', en: 'Add', hant: '新增' },
   'common.notice': { zh: '提示', en: 'Notice' },
   'common.success': { zh: '成功', en: 'Success' },
   'common.done': { zh: '完成', en: 'Done' },
   'common.back': { zh: '返回', en: 'Back' },
-  'common.edit': { zh: '编辑', en: 'Edit' },
+  'common.edit': { zh: '编辑', en: 'Edit', hant: '編輯' },
   'common.delete': { zh: '删除', en: 'Delete' },
   'common.share': { zh: '分享', en: 'Share' },
   'common.cancel': { zh: '取消', en: 'Cancel' },
-  'common.later': { zh: '稍后', en: 'Later' },
+  'common.later': { zh: '稍后', en: 'Later', hant: '稍後' },
   'common.confirm': { zh: '确定', en: 'Confirm' },
   'common.ok': { zh: '确定', en: 'OK' },
-  'common.save': { zh: '保存', en: 'Save' },
+  'common.save': { zh: '保存', en: 'Save', hant: '儲存' },
   'common.search': { zh: '搜索', en: 'Search' },
-  'common.error': { zh: '错误', en: 'Error' },
+  'common.error': { zh: '错误', en: 'Error', hant: '錯誤' },
   'common.couldNotOpenLink': {
     zh: '无法打开链接，请稍后再试。',
     en: 'Could not open the link. Please try again.',
+    hant: '無法開啟連結，請稍後再試。',
   },
   'common.clear': { zh: '清除', en: 'Clear' },
 
   'tabs.recipes': { zh: '食谱', en: 'Recipes' },
   'tabs.pantry': { zh: '家里已有', en: 'At home', hant: '家裡已有' },
   'tabs.plan': { zh: '计划', en: 'Plan' },
-  'tabs.record': { zh: '记录', en: 'Record' },
+  'tabs.record': { zh: '记录', en: 'Record', hant: '記錄' },
 } satisfies Texts

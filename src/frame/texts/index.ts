@@ -55,13 +55,20 @@ function tableOf(write: (text: Text) => string): ReadonlyMap<string, string> {
   return new Map(Object.entries<Text>(texts).map(([key, text]) => [key, write(text)]))
 }
 
+/** "{0|day|days}" in an English text: the first wording when that argument is 1, the second otherwise. */
+const COUNTED_WORDING = /\{(\d)\|([^|]*)\|((?:\{\d\}|[^{}])*)\}/g
+
 function translator(table: ReadonlyMap<string, string>): Translate {
-  return (key, ...args) =>
-    args.reduce<string>(
+  return (key, ...args) => {
+    const text = (table.get(key) || key).replace(COUNTED_WORDING, (_, position, one, several) =>
+      Number(args[position]) === 1 ? one : several,
+    )
+    return args.reduce<string>(
       // Replaced by a function, so that "$&" in a recipe's name stays what the user wrote.
       (result, arg, position) => result.replace(`{${position}}`, () => String(arg)),
-      table.get(key) || key,
+      text,
     )
+  }
 }
 
 /** One function for each language, the same for the whole run: screens draw again only when it changes. */

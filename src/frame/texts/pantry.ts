@@ -4,7 +4,7 @@ export const pantryTexts = {
   'pantryInventory.bulkEdit': { zh: '批量编辑', en: 'Batch edit', hant: '批次編輯' },
   'pantryInventory.bulkDeleteConfirm': {
     zh: '删除选中的 {0} 项食材？',
-    en: 'Delete {0} selected ingredients?',
+    en: 'Delete {0} selected {0|ingredient|ingredients}?',
     hant: '刪除選取的 {0} 項食材？',
   },
   'pantryInventory.pair': {
@@ -33,7 +33,7 @@ export const pantryTexts = {
   'pantryDetail.unit.把': { zh: '把', en: 'bunches' },
   'pantryDetail.unit.个': { zh: '个', en: 'pcs' },
   'pantryDetail.unit.克': { zh: '克', en: 'g' },
-  'pantryDetail.unit.千克': { zh: '千克', en: 'kg' },
+  'pantryDetail.unit.千克': { zh: '千克', en: 'kg', hant: '公斤' },
   'pantryDetail.unit.斤': { zh: '斤', en: 'jin' },
   'pantryDetail.unit.毫升': { zh: '毫升', en: 'ml' },
   'pantryDetail.unit.升': { zh: '升', en: 'L' },
@@ -49,9 +49,13 @@ export const pantryTexts = {
   'pantryDetail.decrease': { zh: '减少数量', en: 'Decrease quantity', hant: '減少數量' },
   'pantryDetail.increase': { zh: '增加数量', en: 'Increase quantity' },
   'pantryDetail.unit': { zh: '单位', en: 'Unit', hant: '單位' },
-  'pantryDetail.daysLeft': { zh: '还有 {0} 天到期', en: '{0} days until expiry', hant: '還有 {0} 天到期' },
+  'pantryDetail.daysLeft': {
+    zh: '还有 {0} 天到期',
+    en: '{0} {0|day|days} until expiry',
+    hant: '還有 {0} 天到期',
+  },
   'pantryDetail.dueToday': { zh: '今天到期', en: 'Expires today' },
-  'pantryDetail.daysPast': { zh: '已到期 {0} 天', en: '{0} days past expiry' },
+  'pantryDetail.daysPast': { zh: '已到期 {0} 天', en: '{0} {0|day|days} past expiry' },
   'pantryDetail.name': { zh: '食材名称', en: 'Ingredient name' },
   'pantryDetail.namePlaceholder': { zh: '输入食材名称', en: 'Enter an ingredient' },
   'pantryDetail.nameRequired': {

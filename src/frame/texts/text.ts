@@ -4,8 +4,9 @@
  */
 export interface Text {
   zh: string
+  /** Words that follow a count stand in both forms: "{0} {0|recipe|recipes}". */
   en: string
-  /** Traditional Chinese, where the phrases of traditionalChinese.ts don't write it well. */
+  /** Traditional Chinese in Taiwan's words, where the phrases of traditionalChinese.ts don't write it well. */
   hant?: string
 }
 

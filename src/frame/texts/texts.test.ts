@@ -10,6 +10,10 @@ test.each([
     translate('en', 'recipes.deleteConfirm', "$& $' $1"),
     'Are you sure to delete "$& $\' $1"?',
   ],
+  ['with one of a thing', translate('en', 'plan.aiSelectedDates', 1), 'Selected 1 day'],
+  ['with several', translate('en', 'plan.aiSelectedDates', '3'), 'Selected 3 days'],
+  ['in the wording for their count', translate('en', 'recipes.viewCount', 1), 'Planned once'],
+  ['which may hold them', translate('en', 'recipes.viewCount', 2), 'Planned 2 times'],
   ['only those the text asks for', translate('en', 'recipePdf.volumeName', 2, 7), 'Volume 2'],
   ['and a marker without one stays', translate('en', 'settings.mealsSet', 2), '2/{1} meals set'],
 ])('arguments go in %s', (_rule, shown, expected) => {
@@ -39,9 +43,25 @@ test.each<[TextKey, string]>([
   ['settings.appearance', '外觀設定'], // "外观设置" before "设置"
   ['settings.version', '版本資訊'],
   ['plan.thisWeek', '本週'],
-  ['tabs.record', '记录'], // outside the phrases
+  ['tabs.record', '記錄'], // outside the phrases
   ['pantryDetail.frozen', '冷凍'], // written by hand
-  ['settings.kitchenProfileSummary', '{0} 道食譜 · {1} 個計畫 · {2} 次記錄'],
+  ['settings.kitchenProfileSummary', '{0} 道食譜 · {1} 個計劃 · {2} 次記錄'],
 ])('%s reads %s in Traditional Chinese', (key, expected) => {
   expect(translate('zh-Hant', key)).toBe(expected)
+})
+
+test('no Simplified character is left in Traditional Chinese', () => {
+  // Big5 begins with the 5401 common Traditional characters, from A440 to C67E.
+  const bytes: number[] = []
+  for (let code = 0xa440; code <= 0xc67e; code += 1) bytes.push(code >> 8, code & 0xff)
+  const traditional = new Set(`${new TextDecoder('big5').decode(new Uint8Array(bytes))}饋`)
+  // These belong to it, but an interface only ever means the Simplified ones.
+  for (const character of '几么后里听坏准愿采云并干') traditional.delete(character)
+
+  const left = (Object.keys(texts) as TextKey[]).flatMap(key => {
+    const characters = translators['zh-Hant'](key).match(/\p{Script=Han}/gu) ?? []
+    const simplified = characters.filter(character => !traditional.has(character))
+    return simplified.length > 0 ? `${key}: ${simplified.join('')}` : []
+  })
+  expect(left).toEqual([])
 })
