@@ -1,6 +1,6 @@
-import { isRecord, parseJson } from '../domain/json'
+import { parseJson } from '../domain/json'
 import { clock } from '../platform/clock'
-import { getBackendBaseUrl, getMobileBffAuthHeaders } from './address'
+import { type BackEndRequest, readRefusal, requestBackEnd } from './request'
 import {
   type AccountUser,
   type AuthSession,
@@ -13,11 +13,9 @@ import {
   writeAuthSessionIfRefreshTokenMatches,
 } from './sessionStore'
 
-export interface RequestOptions {
-  method?: string
+export interface RequestOptions extends Pick<BackEndRequest, 'method' | 'headers' | 'timeLimitMs'> {
   /** JSON text. */
   body?: string
-  headers?: Record<string, string>
 }
 
 /** The back end refused; the message is for people, the code for the app's decisions. */
@@ -144,13 +142,9 @@ function post(body: unknown): RequestOptions {
   return { method: 'POST', body: JSON.stringify(body) }
 }
 
-function send(path: string, { method, body, headers }: RequestOptions): Promise<Response> {
-  const request = fetch(`${getBackendBaseUrl()}${path}`, {
-    method,
-    body,
-    headers: { 'Content-Type': 'application/json', ...getMobileBffAuthHeaders(), ...headers },
-  })
-  return request.catch(failConnection)
+function send(path: string, options: RequestOptions): Promise<Response> {
+  const headers = { 'Content-Type': 'application/json', ...options.headers }
+  return requestBackEnd(path, { ...options, headers }).catch(failConnection)
 }
 
 /** Each platform tells of a broken connection in technical words of its own. */
@@ -164,16 +158,14 @@ function sendAuthorized(path: string, options: RequestOptions, session: AuthSess
 }
 
 async function parseResponse<Answer>(response: Response): Promise<Answer> {
-  const body = parseJson(await response.text().catch(failConnection), {}) ?? {}
-  if (response.ok) return body as Answer
-  const detail = isRecord(body) ? body.detail : undefined
-  const { message, code, code_reusable } = isRecord(detail) ? detail : { message: detail }
-  throw new AccountApiHttpError(
-    response.status,
-    typeof message === 'string' ? message : REQUEST_FAILED,
-    typeof code === 'string' ? code : undefined,
-    typeof code_reusable === 'boolean' ? code_reusable : undefined,
-  )
+  if (response.ok) return (parseJson(await response.text().catch(failConnection), {}) ?? {}) as Answer
+  const {
+    status,
+    message = REQUEST_FAILED,
+    code,
+    codeReusable,
+  } = await readRefusal(response).catch(failConnection)
+  throw new AccountApiHttpError(status, message, code, codeReusable)
 }
 
 /** The stored session, when it is still the one a call began with or another of the same account. */

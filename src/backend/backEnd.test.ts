@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { passTimeUntil } from '../platform/clock.node'
 import { phone } from '../platform/testPhone.node'
 import { type ChatOptions, fetchChatCompletions } from './chatCompletions'
+import { requestBackEnd } from './request'
 import { type RunningBackEnd, startBackEnd } from './runningBackEnd'
 import { flushUserBehaviorEvents, trackScreenView } from './usageEvents'
 
@@ -57,4 +58,14 @@ test('usage events wait for a back end that takes them', async () => {
   expect(queue()).toBe(1)
   await flushUserBehaviorEvents()
   await expect.poll(queue).toBe(0)
+})
+
+test('a back end that stays silent is given up in the end', async () => {
+  let wakeUp = () => {}
+  const asleep = new Promise<void>(resolve => {
+    wakeUp = resolve
+  })
+  backEnd.fail('GET /api/auth/me', { meanwhile: () => asleep })
+  await expect(requestBackEnd('/api/auth/me', { timeLimitMs: 50 })).rejects.toThrow('timeout')
+  wakeUp()
 })

@@ -1,5 +1,6 @@
 import { getBackendBaseUrl, getBackendRequestHeaders } from './address'
 import { observeRemoteTask, type RemoteTaskReply, type RemoteTaskSession } from './remoteTasks'
+import { type BackEndRequest, readRefusal, requestBackEnd } from './request'
 import { settings } from './settings'
 import { ensureSupportIdentity } from './supportIdentity'
 
@@ -79,10 +80,11 @@ export async function fetchChatCompletions(
 /** This back end answers completions only directly. */
 class NoTasksError extends Error {}
 
-async function completeDirectly(url: string, request: RequestInit): Promise<ChatAnswer> {
-  const response = await fetch(url, request)
+async function completeDirectly(url: string, request: BackEndRequest): Promise<ChatAnswer> {
+  // The model thinks as long as it needs, and who waits can cancel.
+  const response = await requestBackEnd(url, { ...request, timeLimitMs: null })
   if (response.ok) return response.json()
-  throw refusal({ status: response.status, statusText: response.statusText, body: await response.text() })
+  throw refusal(await readRefusal(response))
 }
 
 const refusal = ({ status, statusText, body }: RemoteTaskReply) =>

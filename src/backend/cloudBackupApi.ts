@@ -1,4 +1,4 @@
-import { answered, authorizedRequest } from './accountApi'
+import { answered, authorizedRequest, type RequestOptions } from './accountApi'
 import type { AccountUser } from './sessionStore'
 
 /** Who holds the account's backup role, as seen from one device. */
@@ -88,7 +88,7 @@ export async function fetchCloudBackups(): Promise<CloudBackupItem[]> {
 export function createIncrementalCloudBackupSession(
   session: CloudBackupSessionRequest,
 ): Promise<CloudBackupSession> {
-  return request('POST', '/incremental-sessions', session)
+  return request('POST', '/incremental-sessions', session, LARGE_ANSWER)
 }
 
 export function createCloudBackupBlobUploadUrl(
@@ -119,7 +119,7 @@ export function createCloudBackupDownloadUrl(
 export function createCloudBackupRestoreSession(
   backupId: string,
 ): Promise<{ manifest: CloudBackupRestoreManifest }> {
-  return request('POST', `${backupPath(backupId)}/restore-session`)
+  return request('POST', `${backupPath(backupId)}/restore-session`, undefined, LARGE_ANSWER)
 }
 
 export function createCloudBackupRestoreBlobDownloadUrl(
@@ -137,8 +137,17 @@ export async function updateCloudBackupOnboarding(state: CloudBackupOnboardingSt
   return answered((await request<{ user: AccountUser }>('PATCH', '/onboarding', { state })).user)
 }
 
-function request<Answer>(method: string, path: string, body?: unknown): Promise<Answer> {
+/** These name every picture of a library, which makes megabytes. */
+const LARGE_ANSWER = { timeLimitMs: 10 * 60_000 }
+
+function request<Answer>(
+  method: string,
+  path: string,
+  body?: unknown,
+  limit?: Pick<RequestOptions, 'timeLimitMs'>,
+): Promise<Answer> {
   return authorizedRequest(`/api/cloud-backups${path}`, {
+    ...limit,
     method,
     body: body === undefined ? undefined : JSON.stringify(body),
   })

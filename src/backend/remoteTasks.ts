@@ -2,6 +2,7 @@ import { isRecord, parseJson } from '../domain/json'
 import { isAppActive, subscribeAppActive } from '../platform/appState'
 import { clock } from '../platform/clock'
 import { storage } from '../platform/storage'
+import { type BackEndRequest, requestBackEnd } from './request'
 
 /** What is kept of a task of the back end, so that it can be finished after a restart of the app. */
 export interface RemoteTaskIdentity {
@@ -176,13 +177,13 @@ async function read(
 /** One request in the foreground, with its whole answer. */
 async function exchange(
   address: string,
-  request: RequestInit,
+  request: BackEndRequest,
   { signal }: RemoteTaskOptions,
 ): Promise<RemoteTaskReply & { ok: boolean; retryAfter: string | null }> {
   while (!isAppActive()) await wait(signal, returnToForeground)
   stopWhenCancelled(signal)
   try {
-    const response = await fetch(address, { ...request, signal })
+    const response = await requestBackEnd(address, { ...request, signal })
     const { ok, status, statusText, headers } = response
     return { ok, status, statusText, retryAfter: headers.get('Retry-After'), body: await response.text() }
   } catch (error) {

@@ -3,7 +3,7 @@ import { formatLocalPlanDate } from '../domain/planDates'
 import { deviceInfo } from '../platform/device'
 import { storage } from '../platform/storage'
 import { takeTurns } from '../platform/takeTurns'
-import { getBackendBaseUrl, getBackendRequestHeaders } from './address'
+import { requestBackEnd } from './request'
 import { ensureSupportIdentity } from './supportIdentity'
 
 export type UserBehaviorEventName = 'screen_view' | 'action_click' | 'data_mutation'
@@ -87,12 +87,11 @@ async function uploadQueue(): Promise<void> {
     const [first] = batch
     if (!first) return
     const device = deviceInfo()
-    const reply = await fetch(`${getBackendBaseUrl()}/api/analytics/user-behavior/events`, {
+    const reply = await requestBackEnd('/api/analytics/user-behavior/events', {
       method: 'POST',
-      headers: {
-        'Content-Type': 'application/json',
-        ...getBackendRequestHeaders({ feature: 'user_behavior', userId: first.userId }),
-      },
+      headers: { 'Content-Type': 'application/json' },
+      feature: 'user_behavior',
+      userId: first.userId,
       body: JSON.stringify({
         app_version: device.appVersion || null,
         platform: 'android',
