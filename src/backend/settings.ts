@@ -16,6 +16,11 @@ export const settings = {
     return extraText('backendBearer') || process.env.EXPO_PUBLIC_BACKEND_BEARER || ''
   },
 
+  /** EXPO_PUBLIC_MAKER_URL: the web host with the maker's own pages, when it is another one than the back end. */
+  get makerUrl(): string {
+    return extraText('makerUrl') || process.env.EXPO_PUBLIC_MAKER_URL || ''
+  },
+
   /** EXPO_PUBLIC_CURATED_CATALOG_URL: another catalog of curated recipes than the one of this release. */
   get curatedCatalogUrl(): string {
     return extraText('curatedCatalogUrl') || process.env.EXPO_PUBLIC_CURATED_CATALOG_URL || ''

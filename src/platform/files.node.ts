@@ -50,4 +50,8 @@ export const readBase64 = (uri: string): Promise<string> => readFile(fileURLToPa
 export const writeBase64 = (uri: string, base64: string): Promise<void> =>
   writeFile(fileURLToPath(uri), Buffer.from(base64, 'base64'))
 
+export async function formFile(uri: string, name: string, type: string): Promise<Blob> {
+  return new File([await readFile(fileURLToPath(uri))], name, { type })
+}
+
 export const showableUri = (uri: string): string => uri

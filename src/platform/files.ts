@@ -90,6 +90,13 @@ export async function writeBase64(uri: string, base64: string): Promise<void> {
   new File(uri).write(base64, { encoding: 'base64' })
 }
 
+/** A stored file as a part of a form that is sent. */
+export async function formFile(uri: string, name: string, type: string): Promise<Blob> {
+  const file = new File(uri)
+  // A form needs no more of a file than this; the file itself would go under the name that it is stored by.
+  return { name, type, bytes: () => file.bytes() } as unknown as Blob
+}
+
 /** The address under which an image element shows a stored file. */
 export function showableUri(uri: string): string {
   return uri

@@ -60,6 +60,10 @@ export async function readBase64(uri: string): Promise<string> {
 export const writeBase64 = (uri: string, base64: string): Promise<void> =>
   writeFile(uri, new Blob([Uint8Array.from(atob(base64), letter => letter.charCodeAt(0))]))
 
+export async function formFile(uri: string, name: string, type: string): Promise<Blob> {
+  return new File([await openFile(uri)], name, { type })
+}
+
 /** The service worker answers these addresses from the stored files. */
 export function showableUri(uri: string): string {
   return /^file:\/\/\/(documents|cache)\//.test(uri) ? uri.slice('file://'.length) : uri

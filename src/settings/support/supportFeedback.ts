@@ -1,0 +1,114 @@
+import { type BackEndRequest, requestBackEnd } from '../../backend/request'
+import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { isRecord } from '../../domain/json'
+import { clock } from '../../platform/clock'
+import { deviceInfo } from '../../platform/device'
+import { formFile } from '../../platform/files'
+import { storage } from '../../platform/storage'
+
+/** A message from this phone to the app's maker, as the back end tells of it. */
+export interface SupportFeedbackItem {
+  id: string | number
+  message: string
+  created_at?: string
+  reply?: { text?: string; solution?: string; updated_at?: string } | null
+}
+
+/** A picture as the picker gives it. */
+export interface SupportFeedbackImage {
+  uri: string
+  fileName?: string
+  mimeType?: string
+}
+
+export const MAX_FEEDBACK_IMAGES = 3
+
+const SEEN_REPLY_KEY = 'support_feedback_seen_reply_at_v1'
+/** Three photos over a weak line. */
+const UPLOAD_LIMIT_MS = 15 * 60_000
+
+export async function submitSupportFeedback(message: string): Promise<SupportFeedbackItem> {
+  const form = new FormData()
+  form.append('message', message.trim())
+  form.append('app_version', deviceInfo().appVersion)
+  form.append('platform', 'android')
+  const answer = await request('support feedback submit failed', '', { method: 'POST', body: form })
+  return readItem(answer)
+}
+
+/** Adds pictures to a message that was sent, and gives the message with them. */
+export async function uploadSupportFeedbackImages(
+  id: SupportFeedbackItem['id'],
+  images: SupportFeedbackImage[],
+): Promise<SupportFeedbackItem> {
+  if (images.length === 0) throw new Error('support feedback image upload requires at least one image')
+  const form = new FormData()
+  for (const [position, image] of images.slice(0, MAX_FEEDBACK_IMAGES).entries()) {
+    const type = imageMimeType(image)
+    form.append('images', await formFile(image.uri, imageFileName(image, type, position), type))
+  }
+  const path = `/${encodeURIComponent(id)}/images`
+  const answer = await request('support feedback image upload failed', path, {
+    method: 'POST',
+    body: form,
+    feature: 'support_feedback_images',
+    timeLimitMs: UPLOAD_LIMIT_MS,
+  })
+  return readItem(answer)
+}
+
+/** The messages sent from this phone, with the replies to them. */
+export async function fetchMySupportFeedback(): Promise<SupportFeedbackItem[]> {
+  const answer = await request('support feedback fetch failed', '/me')
+  const items = isRecord(answer) && Array.isArray(answer.items) ? answer.items : []
+  return items.filter(isRecord) as unknown as SupportFeedbackItem[]
+}
+
+// Times of replies are compared as texts and never parsed.
+
+export function latestReplyTimestamp(items: SupportFeedbackItem[]): string {
+  const times = items.flatMap(({ reply }) => reply?.updated_at || [])
+  return times.sort().at(-1) ?? ''
+}
+
+export async function getSeenSupportReplyAt(): Promise<string> {
+  return (await storage.getItem(SEEN_REPLY_KEY)) ?? ''
+}
+
+export async function markSupportRepliesSeen(items: SupportFeedbackItem[]): Promise<void> {
+  const latest = latestReplyTimestamp(items)
+  if (latest) await storage.setItem(SEEN_REPLY_KEY, latest)
+}
+
+/** Whether a reply has come in since the user last looked at them. */
+export async function hasUnreadSupportReply(): Promise<boolean> {
+  const latest = latestReplyTimestamp(await fetchMySupportFeedback())
+  return latest !== '' && latest > (await getSeenSupportReplyAt())
+}
+
+async function request(failure: string, path: string, options: BackEndRequest = {}): Promise<unknown> {
+  const response = await requestBackEnd(`/api/support/feedback${path}`, {
+    feature: 'support_feedback',
+    userId: await ensureSupportIdentity(),
+    ...options,
+  })
+  if (!response.ok) throw new Error(`${failure}: ${response.status}`)
+  return response.json()
+}
+
+function readItem(answer: unknown): SupportFeedbackItem {
+  if (isRecord(answer) && isRecord(answer.feedback)) return answer.feedback as unknown as SupportFeedbackItem
+  throw new Error('support feedback is missing from the answer')
+}
+
+function imageMimeType({ uri, mimeType }: SupportFeedbackImage): string {
+  if (mimeType) return mimeType
+  const address = uri.toLowerCase()
+  if (address.endsWith('.png')) return 'image/png'
+  return address.endsWith('.webp') ? 'image/webp' : 'image/jpeg'
+}
+
+function imageFileName({ fileName }: SupportFeedbackImage, type: string, position: number): string {
+  const extension = ['png', 'webp'].find(name => type.includes(name)) ?? 'jpg'
+  return fileName || `feedback-${clock.now()}-${position}.${extension}`
+}
