@@ -18,7 +18,7 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await page.getByRole('radio', { name: '😋' }).click()
   await page.getByRole('textbox', { name: 'Note' }).fill('Less salt')
   await button('Save').click()
-  await page.getByText('Cooked 1 times').waitFor()
+  await page.getByText('Cooked once').waitFor()
 
   // Another day of the same month, early in the morning.
   const day = new Date().getDate() === 1 ? '02' : '01'

@@ -26,7 +26,7 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await page.getByText('No plans this week').waitFor()
   await press('Last Week')
   await press('Sync shopping list')
-  await closeAlert('Shopping list synced. Added 2 item(s).')
+  await closeAlert('Shopping list synced. Added 2 items.')
   await press('Sync shopping list')
   await closeAlert(/add 0 item\(s\), keep 2 existing/)
 

@@ -55,7 +55,7 @@ test('a week is suggested around what is planned already, looked at and taken ov
   await page.getByText('Plan preview').waitFor()
   expect(await page.getByText('香菜牛肉').count()).toBe(0)
   await press('Apply to plan')
-  await page.getByText('1 day(s) already have plans.').waitFor()
+  await page.getByText('1 day already has plans.').waitFor()
   await press('Overwrite and generate')
   await page.getByText('Plan updated').waitFor()
   await press('Confirm')
