@@ -1,5 +1,6 @@
+import { useRouter } from 'expo-router'
 import { useState } from 'react'
-import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
@@ -12,6 +13,7 @@ import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useKitchenProfile } from '../frame/useKitchenProfile'
 import { AddRecipeToPlanSheet } from '../planning/addRecipe/AddRecipeToPlanSheet'
 import { CategoryChips, CategorySidebar } from './library/CategoryChoices'
 import { EmptyLibrary, LibraryLoading } from './library/EmptyLibrary'
@@ -26,12 +28,14 @@ import { useRecipeLibrary } from './library/useRecipeLibrary'
 
 /** The first tab: the user's own recipes. */
 export function RecipesPage() {
+  const router = useRouter()
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
   const { recipes, error, refreshAll } = useDatabase()
+  const kitchen = useKitchenProfile()
   const library = useRecipeLibrary()
   const actions = useRecipeActions()
   const { layout, changing, changeLayout, fade } = useLayoutMode()
@@ -77,7 +81,7 @@ export function RecipesPage() {
     <TabScreen>
       <View style={styles.header}>
         <View style={styles.kitchen}>
-          <TabTitle icon="book">{t('recipes.sourceMine')}</TabTitle>
+          <TabTitle icon="book">{kitchen.name || t('recipes.sourceMine')}</TabTitle>
           <View
             style={[
               styles.titleBar,
@@ -86,7 +90,15 @@ export function RecipesPage() {
             ]}
           />
         </View>
-        <KitchenAvatar style={styles.avatar} />
+        <Pressable
+          role="button"
+          accessibilityLabel={t('pantryMeal.openSettings')}
+          onPress={() => router.navigate('/profile-settings')}
+          hitSlop={2}
+          style={({ pressed }) => pressed && styles.pressed}
+        >
+          <KitchenAvatar avatarUri={kitchen.avatarUri} style={styles.avatar} />
+        </Pressable>
       </View>
       <LibraryToolRow
         searchText={library.searchText}
@@ -132,6 +144,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   kitchen: { flex: 1, alignItems: 'flex-start' },
+  pressed: { opacity: 0.75 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   titleBar: { position: 'absolute', left: 0, bottom: -5, width: 24, height: 3, borderRadius: 2 },
   besideDrawing: { left: 40 },

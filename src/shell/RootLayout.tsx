@@ -90,6 +90,7 @@ function ThemedRootView() {
             }}
           >
             <Stack.Screen name="(tabs)" />
+            <Stack.Screen name="profile-settings" />
             <Stack.Screen name="(modals)" />
             <Stack.Screen name="login" />
           </Stack>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
+import { useCloseAfterKeyboard } from '../../frame/controls/useCloseAfterKeyboard'
 import { PantrySheet } from './PantrySheet'
 import { PANTRY_INGREDIENT_HEIGHT_RATIO } from './pantrySheetHeight'
-import { useCloseAfterKeyboard } from './useCloseAfterKeyboard'
 
 interface PantryFormSheetProps {
   visible: boolean

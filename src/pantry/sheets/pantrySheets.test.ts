@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createCloseAfterKeyboard } from './closeAfterKeyboard'
+import { createCloseAfterKeyboard } from '../../frame/controls/closeAfterKeyboard'
 import { PANTRY_INGREDIENT_HEIGHT_RATIO, pantrySheetHeight } from './pantrySheetHeight'
 
 test.each([

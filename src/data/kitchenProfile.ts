@@ -1,0 +1,108 @@
+import { isRecord } from '../domain/json'
+import { createLiveState } from '../domain/liveState'
+import { copyFile, documentsDirectory, fileInfo, makeDirectory } from '../platform/files'
+import { randomBytes } from '../platform/random'
+import { storage } from '../platform/storage'
+import { markCloudBackupSettingsChanged } from './database'
+
+/** How the household shows itself: in the app, to the guests that it invites, and in its backups. */
+export interface KitchenProfile {
+  /** Empty when the kitchen has none of its own. */
+  name: string
+  /** Null when the kitchen has no picture of its own. */
+  avatarUri: string | null
+}
+
+export const KITCHEN_PROFILE_STORAGE_KEY = 'kitchen_profile_v1'
+export const KITCHEN_NAME_MAX_LENGTH = 6
+export const DEFAULT_KITCHEN_PROFILE: KitchenProfile = Object.freeze({ name: '', avatarUri: null })
+
+const FOLDER = 'kitchen_profile'
+// Stored avatars name only their file: the documents folder is another one on the next phone.
+const AVATAR_REFERENCE = 'kitchen-avatar://'
+
+const latest = createLiveState(DEFAULT_KITCHEN_PROFILE)
+/** The profile as last read or written, for the screens that show it. */
+export const latestKitchenProfile = { read: latest.read, subscribe: latest.subscribe }
+
+export function normalizeKitchenName(text: string): string {
+  return [...text.trim().replace(/\s+/g, ' ')].slice(0, KITCHEN_NAME_MAX_LENGTH).join('')
+}
+
+/** Never fails: what can't be read is a kitchen without a profile. */
+export async function readKitchenProfile(): Promise<KitchenProfile> {
+  try {
+    const stored = await storage.getItem(KITCHEN_PROFILE_STORAGE_KEY)
+    const profile = forReading(stored ? JSON.parse(stored) : null)
+    latest.change(profile)
+    return profile
+  } catch {
+    return DEFAULT_KITCHEN_PROFILE
+  }
+}
+
+/** Gives the profile as it reads from now on. Fails when it could not be stored. */
+export async function writeKitchenProfile(profile: KitchenProfile): Promise<KitchenProfile> {
+  const { name, avatarUri } = normalize(profile)
+  const file = avatarFileName(avatarUri)
+  const stored = { name, avatarUri: file ? AVATAR_REFERENCE + file : avatarUri }
+  await storage.setItem(KITCHEN_PROFILE_STORAGE_KEY, JSON.stringify(stored))
+  const written = forReading(stored)
+  latest.change(written)
+  await markCloudBackupSettingsChanged().catch(() => {})
+  return written
+}
+
+function normalize(value: unknown): KitchenProfile {
+  if (!isRecord(value)) return DEFAULT_KITCHEN_PROFILE
+  const { name, avatarUri } = value
+  return {
+    name: typeof name === 'string' ? normalizeKitchenName(name) : '',
+    avatarUri: (typeof avatarUri === 'string' && avatarUri.trim()) || null,
+  }
+}
+
+function forReading(stored: unknown): KitchenProfile {
+  const profile = normalize(stored)
+  const file = avatarFileName(profile.avatarUri)
+  if (!file) return profile
+  const folder = avatarFolder()
+  return { ...profile, avatarUri: folder && folder + file }
+}
+
+/** Ends in "/"; null where the place has no documents folder. */
+function avatarFolder(): string | null {
+  const documents = documentsDirectory()
+  return documents && `${documents}${FOLDER}/`
+}
+
+/** The name of the file when the avatar lies in the folder of this installation, or lay in that of another. */
+function avatarFileName(address: string | null): string | undefined {
+  if (!address) return undefined
+  const folder = avatarFolder()
+  const elsewhere = `/Documents/${FOLDER}/`
+  let name = ''
+  if (address.startsWith(AVATAR_REFERENCE)) name = address.slice(AVATAR_REFERENCE.length)
+  else if (address.includes(elsewhere)) name = address.split(elsewhere).at(-1) ?? ''
+  else if (folder && address.startsWith(folder)) name = address.slice(folder.length)
+  return ['', '.', '..'].includes(name) || /[/\\]/.test(name) ? undefined : name
+}
+
+/** Copies a picture to where the kitchen's avatars are kept, and gives the address of the copy. */
+export async function persistKitchenAvatar(address: string): Promise<string> {
+  const source = address.trim()
+  if (!source) throw new Error('Kitchen avatar URI is empty')
+  const folder = avatarFolder()
+  if (!folder || source.startsWith(folder)) return source
+
+  const { exists, isDirectory } = await fileInfo(source)
+  if (!exists || isDirectory) throw new Error('Kitchen avatar source is unavailable')
+  await makeDirectory(folder)
+  const [, extension = 'jpg'] =
+    /\.(avif|heic|heif|jpg|jpeg|png|webp)$/.exec((source.split(/[?#]/)[0] ?? '').toLowerCase()) ?? []
+  const digits = Array.from(randomBytes(11), byte => (byte % 36).toString(36)).join('')
+  const avatar = `${folder}avatar_${Date.now()}_${digits}.${extension}`
+  await copyFile(source, avatar)
+  if (!(await fileInfo(avatar)).exists) throw new Error('Kitchen avatar could not be persisted')
+  return avatar
+}

@@ -1,0 +1,97 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useDatabase } from '../data/DatabaseProvider'
+import { Card } from '../frame/controls/Card'
+import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
+import { ThemedText } from '../frame/controls/ThemedText'
+import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useKitchenProfile } from '../frame/useKitchenProfile'
+import { KitchenProfileSheet } from './KitchenProfileSheet'
+import { useSettingsSheet } from './SettingsSheet'
+import { trackSettingsEvent } from './settingsEvents'
+import { useAvatarChoice } from './useAvatarChoice'
+
+/** The household at a glance. Its picture and its name are changed here. */
+export function KitchenProfileCard() {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { recipes, plans, cookRecords, isLoading, error } = useDatabase()
+  const profile = useKitchenProfile()
+  const avatar = useAvatarChoice()
+  const sheet = useSettingsSheet()
+  const isRead = !isLoading && !error
+  return (
+    <Card style={styles.card}>
+      <AvatarButton avatarUri={profile.avatarUri} {...avatar} style={styles.avatar} />
+      <Pressable
+        role="button"
+        accessibilityLabel={t('settings.editKitchenProfile')}
+        onPress={() => {
+          trackSettingsEvent('settings_open_kitchen_profile')
+          sheet.open()
+        }}
+        style={({ pressed }) => [styles.kitchen, pressed && styles.pressed]}
+      >
+        <View style={styles.texts}>
+          <ThemeHeading numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+            {profile.name || t('recipes.sourceMine')}
+          </ThemeHeading>
+          <ThemedText numberOfLines={1} style={[styles.summary, { color: colors.textMuted }]}>
+            {isRead && t('settings.kitchenProfileSummary', recipes.length, plans.length, cookRecords.length)}
+          </ThemedText>
+        </View>
+        <MaterialIcons name="chevron-right" size={26} color={colors.textMuted} />
+      </Pressable>
+      <KitchenProfileSheet sheet={sheet} profile={profile} avatar={avatar} />
+    </Card>
+  )
+}
+
+interface AvatarButtonProps extends ReturnType<typeof useAvatarChoice> {
+  avatarUri: string | null
+  /** Its size, and a radius of half of it. */
+  style: StyleProp<ViewStyle>
+}
+
+export function AvatarButton({ avatarUri, isBusy, choose, style }: AvatarButtonProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={t('settings.kitchenAvatar')}
+      aria-busy={isBusy}
+      disabled={isBusy}
+      onPress={choose}
+      style={({ pressed }) => [
+        styles.frame,
+        { borderColor: colors.borderStrong, backgroundColor: colors.primarySoft },
+        style,
+        (pressed || isBusy) && styles.pressed,
+      ]}
+    >
+      <KitchenAvatar avatarUri={avatarUri} style={styles.picture} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 106,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    marginHorizontal: 16,
+    marginBottom: 20,
+  },
+  avatar: { width: 70, height: 70, borderRadius: 35 },
+  frame: { borderWidth: 1, overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+  kitchen: { flex: 1, minWidth: 0, minHeight: 70, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pressed: { opacity: 0.75 },
+  texts: { flex: 1, minWidth: 0, gap: 4 },
+  name: { fontSize: 20, lineHeight: 28, fontWeight: '800' },
+  summary: { fontSize: 13, lineHeight: 18 },
+})

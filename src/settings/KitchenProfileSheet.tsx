@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import {
+  KITCHEN_NAME_MAX_LENGTH,
+  type KitchenProfile,
+  latestKitchenProfile,
+  normalizeKitchenName,
+  writeKitchenProfile,
+} from '../data/kitchenProfile'
+import { showAlert } from '../frame/alerts'
+import { useFieldBox } from '../frame/controls/FormField'
+import { MainButton } from '../frame/controls/MainButton'
+import { SheetTextInput } from '../frame/controls/SheetParts'
+import { useCloseAfterKeyboard } from '../frame/controls/useCloseAfterKeyboard'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { AvatarButton } from './KitchenProfileCard'
+import { SettingsSheet, type SettingsSheetState } from './SettingsSheet'
+import { trackSettingsEvent } from './settingsEvents'
+import type { useAvatarChoice } from './useAvatarChoice'
+
+interface KitchenProfileSheetProps {
+  sheet: SettingsSheetState
+  profile: KitchenProfile
+  avatar: ReturnType<typeof useAvatarChoice>
+}
+
+export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSheetProps) {
+  return (
+    <SettingsSheet sheet={sheet} handle={false} contentDrags={false} contentStyle={styles.content}>
+      <AvatarButton avatarUri={profile.avatarUri} {...avatar} style={styles.avatar} />
+      <KitchenNameForm storedName={profile.name} onClose={sheet.close} />
+    </SettingsSheet>
+  )
+}
+
+function KitchenNameForm({ storedName, onClose }: { storedName: string; onClose: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const box = useFieldBox({ onCard: true })
+  const [typed, setTyped] = useState(storedName)
+  const isSaving = useRef(false)
+  const close = useCloseAfterKeyboard(onClose)
+
+  async function save() {
+    if (isSaving.current) return
+    const name = normalizeKitchenName(typed)
+    if (name === latestKitchenProfile.read().name) return close()
+    if (!name) return showAlert(t('common.notice'), t('settings.kitchenNameRequired'))
+    isSaving.current = true
+    try {
+      await writeKitchenProfile({ ...latestKitchenProfile.read(), name })
+      trackSettingsEvent('settings_save_kitchen_name')
+      close()
+    } catch {
+      showAlert(t('common.error'), t('settings.kitchenProfileSaveFailed'))
+    }
+    isSaving.current = false
+  }
+
+  return (
+    <>
+      <SheetTextInput
+        value={typed}
+        onChangeText={setTyped}
+        onSubmitEditing={save}
+        submitBehavior="submit"
+        returnKeyType="done"
+        maxLength={KITCHEN_NAME_MAX_LENGTH}
+        placeholder={t('settings.kitchenNamePlaceholder')}
+        placeholderTextColor={colors.textMuted}
+        accessibilityLabel={t('settings.kitchenName')}
+        style={[box, styles.name, { color: colors.text }]}
+      />
+      <MainButton label={t('common.save')} onPress={save} style={styles.save} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 16, paddingTop: 24 },
+  avatar: { width: 96, height: 96, borderRadius: 48 },
+  name: { alignSelf: 'stretch', paddingHorizontal: 14, fontSize: 17, textAlign: 'center' },
+  save: { alignSelf: 'stretch' },
+})

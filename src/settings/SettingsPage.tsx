@@ -1,0 +1,52 @@
+import { useRouter } from 'expo-router'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BackButton } from '../frame/controls/BackButton'
+import { useLanguage } from '../frame/LanguageProvider'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+import { KitchenProfileCard } from './KitchenProfileCard'
+import { LanguageSetting } from './LanguageSetting'
+import { SettingsSection } from './SettingsSection'
+import { SettingsSheets } from './SettingsSheet'
+
+/**
+ * All settings in one list. Each lives in a file of its own, which holds its row (`SettingItem`), the sheet or
+ * dialog that the row opens (`useSettingsSheet`, `SettingsSheet`) and what both need to know. Here it only gets its
+ * place.
+ */
+export function SettingsPage() {
+  const router = useRouter()
+  const { t } = useLanguage()
+  const { background } = useThemeColors()
+  const insets = useSafeAreaInsets()
+
+  function goBack() {
+    if (router.canGoBack()) router.back()
+    else router.replace('/(tabs)')
+  }
+
+  return (
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <View style={[styles.topBar, { paddingTop: insets.top, minHeight: insets.top + 52 }]}>
+        <BackButton onPress={goBack} />
+      </View>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 120 }]}
+      >
+        <SettingsSheets>
+          <KitchenProfileCard />
+          <SettingsSection title={t('settings.sectionGeneral')} icon="egg">
+            <LanguageSetting />
+          </SettingsSection>
+        </SettingsSheets>
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  topBar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
+  list: { paddingTop: 8 },
+})

@@ -1,0 +1,35 @@
+import { useRef, useState } from 'react'
+import { latestKitchenProfile, persistKitchenAvatar, writeKitchenProfile } from '../data/kitchenProfile'
+import { showAlert } from '../frame/alerts'
+import { useLanguage } from '../frame/LanguageProvider'
+import { pickPictures } from '../platform/picker'
+import { trackSettingsEvent } from './settingsEvents'
+
+/** Lets the user choose another picture for the kitchen. */
+export function useAvatarChoice() {
+  const { t } = useLanguage()
+  const isChoosing = useRef(false)
+  const [isBusy, setIsBusy] = useState(false)
+
+  async function choose() {
+    if (isChoosing.current) return
+    isChoosing.current = true
+    setIsBusy(true)
+    try {
+      const picked = await pickPictures({ from: 'library', crop: [1, 1], quality: 0.82 })
+      const [uri] = picked.status === 'picked' ? picked.uris : []
+      if (uri) {
+        const avatarUri = await persistKitchenAvatar(uri)
+        // The name may have changed while the picture was being copied.
+        await writeKitchenProfile({ ...latestKitchenProfile.read(), avatarUri })
+        trackSettingsEvent('settings_update_kitchen_avatar', { source: 'library' })
+      }
+    } catch {
+      showAlert(t('common.error'), t('settings.kitchenAvatarSaveFailed'))
+    }
+    isChoosing.current = false
+    setIsBusy(false)
+  }
+
+  return { isBusy, choose }
+}
