@@ -4,14 +4,18 @@ import {
   type BottomSheetModalProps,
   BottomSheetView,
 } from '@gorhom/bottom-sheet'
-import { memo, type ReactNode, useEffect, useRef } from 'react'
+import { createContext, memo, type ReactNode, use, useEffect, useRef } from 'react'
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
+import { useLanguage } from '../LanguageProvider'
+import { askBeforeLoss } from '../questions'
+import type { Translate } from '../texts'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { useMadeOnce } from '../useMadeOnce'
+import { createSheetDrags } from './sheetDrags'
 import { createSheetPresence } from './sheetPresence'
 import { noteSheet } from './sheetsOpen'
 
@@ -21,6 +25,8 @@ export interface SheetProps {
   onClose: () => void
   /** The user asks to close by a touch beside the sheet or the back key; without this the sheet closes. */
   onRequestClose?: () => void
+  /** Something was entered and isn't saved: whichever way the user closes the sheet, it asks first. */
+  hasUnsavedInput?: boolean
   /** The sheet begins to close, whoever closes it. */
   onClosing?: () => void
   /** The sheet has gone, whoever closed it. */
@@ -59,6 +65,7 @@ export function Sheet({
   visible,
   onClose,
   onRequestClose,
+  hasUnsavedInput = false,
   onClosing,
   onDismissed,
   closesAtOnce = false,
@@ -74,12 +81,14 @@ export function Sheet({
   testID,
   children,
 }: SheetProps) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const modal = useRef<BottomSheetModal>(null)
   // The host keeps the callbacks of the moment in which closing began; these are today's.
-  const owner = useRef({ onClose, onRequestClose, busy, goesAtOnce: false })
+  const goesAtOnce = closesAtOnce && !visible
+  const owner = useRef({ onClose, onRequestClose, hasUnsavedInput, dragToClose, busy, goesAtOnce, t })
   const presence = useMadeOnce(() =>
     createSheetPresence({
       present() {
@@ -90,17 +99,24 @@ export function Sheet({
       closedByUser: () => owner.current.onClose(),
     }),
   )
-  const requestClose = useMadeOnce(() => () => {
-    if (owner.current.busy) return
+  const requestClose = useMadeOnce(() => async () => {
+    const { busy, hasUnsavedInput, t } = owner.current
+    if (busy || (hasUnsavedInput && !(await askBeforeLoss(t, unsavedInput(t))))) return
     if (owner.current.onRequestClose) owner.current.onRequestClose()
     else presence.closeForUser()
   })
+  const useSheetDrags = useMadeOnce(() =>
+    createSheetDrags(() => {
+      const { dragToClose, hasUnsavedInput } = owner.current
+      if (dragToClose && hasUnsavedInput) void requestClose()
+    }),
+  )
   const Backdrop = useMadeOnce(() => (props: BottomSheetBackdropProps) => (
     <SheetBackdrop {...props} onPress={requestClose} />
   ))
 
   useEffect(() => {
-    owner.current = { onClose, onRequestClose, busy, goesAtOnce: closesAtOnce && !visible }
+    owner.current = { onClose, onRequestClose, hasUnsavedInput, dragToClose, busy, goesAtOnce, t }
   })
   useEffect(() => {
     presence.want(visible)
@@ -115,7 +131,7 @@ export function Sheet({
   useEffect(() => {
     if (!visible) return
     return subscribeBackKey(() => {
-      requestClose()
+      void requestClose()
       return true
     })
   }, [visible, requestClose])
@@ -127,7 +143,9 @@ export function Sheet({
       testID={testID}
       style={[height !== undefined && styles.filling, bottomSafeArea && { paddingBottom: insets.bottom }]}
     >
-      <WhileShown live={visible}>{children}</WhileShown>
+      <CloseSheet value={requestClose}>
+        <WhileShown live={visible}>{children}</WhileShown>
+      </CloseSheet>
     </View>
   )
 
@@ -141,7 +159,8 @@ export function Sheet({
       topInset={insets.top}
       stackBehavior={stackBehavior}
       animationConfigs={MOVEMENT}
-      enablePanDownToClose={dragToClose && !busy}
+      enablePanDownToClose={dragToClose && !busy && !hasUnsavedInput}
+      gestureEventsHandlersHook={useSheetDrags}
       // Also while busy, when a drag can't close the sheet: switched off and on again, this gesture swallows the
       // next one anywhere in a browser.
       enableContentPanningGesture={contentDrags}
@@ -169,6 +188,17 @@ export function Sheet({
     </BottomSheetModal>
   )
 }
+
+const unsavedInput = (t: Translate) => ({
+  title: t('common.unsavedTitle'),
+  message: t('common.unsavedMessage'),
+  confirm: t('common.discard'),
+})
+
+const CloseSheet = createContext<() => void>(() => {})
+
+/** Closes the sheet around as the back key does, for buttons in it that say "Cancel": unsaved input is asked about. */
+export const useCloseSheet = () => use(CloseSheet)
 
 /** Owners forget what a sheet shows when they close it; the closing sheet goes on showing it. */
 const WhileShown = memo(

@@ -22,6 +22,17 @@ export const commonTexts = {
     hant: '無法開啟連結，請稍後再試。',
   },
   'common.clear': { zh: '清除', en: 'Clear' },
+  'common.unsavedTitle': {
+    zh: '放弃未保存内容？',
+    en: 'Discard unsaved changes?',
+    hant: '放棄未儲存的內容？',
+  },
+  'common.unsavedMessage': {
+    zh: '填写的内容还未保存，关闭后将丢失。',
+    en: 'Your changes are not saved and will be lost if you close this.',
+    hant: '填寫的內容還未儲存，關閉後將會遺失。',
+  },
+  'common.discard': { zh: '放弃', en: 'Discard', hant: '放棄' },
 
   'tabs.recipes': { zh: '食谱', en: 'Recipes' },
   'tabs.pantry': { zh: '家里已有', en: 'At home', hant: '家裡已有' },
