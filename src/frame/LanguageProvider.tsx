@@ -1,12 +1,13 @@
-import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react'
-import { markCloudBackupSettingsChanged } from '../data/database'
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { subscribeAppActive } from '../platform/appState'
-import { preferredLocales } from '../platform/locale'
-import { storage } from '../platform/storage'
-import { type AppLanguage, createLanguageChoice, type ResolvedLanguage } from './languageChoice'
+import {
+  type AppLanguage,
+  detectSystemLanguage,
+  languageChoice,
+  type ResolvedLanguage,
+} from './languageChoice'
+import { useStoredChoice } from './storedChoice'
 import { type Translate, translators } from './texts'
-
-const STORAGE_KEY = 'app_language'
 
 interface LanguageContextValue {
   /** What the user chose; "system" follows the device. */
@@ -19,30 +20,26 @@ interface LanguageContextValue {
 
 const LanguageContext = createContext<LanguageContextValue | null>(null)
 
-function openLanguageChoice() {
-  return createLanguageChoice({
-    preferredLocales,
-    readStored: () => storage.getItem(STORAGE_KEY),
-    store: language => storage.setItem(STORAGE_KEY, language),
-    markSettingsChanged: markCloudBackupSettingsChanged,
-  })
-}
-
 export function LanguageProvider({ children }: { children: ReactNode }) {
-  const [choice] = useState(openLanguageChoice)
-  const { language, systemLanguage } = useSyncExternalStore(choice.subscribe, choice.read, choice.read)
+  const language = useStoredChoice(languageChoice)
+  const [systemLanguage, setSystemLanguage] = useState(() => detectSystemLanguage())
   const resolvedLanguage = language === 'system' ? systemLanguage : language
 
   useEffect(() => {
-    choice.loadStored()
     return subscribeAppActive(active => {
-      if (active) choice.followDevice()
+      if (active) setSystemLanguage(detectSystemLanguage())
     })
-  }, [choice])
+  }, [])
+
+  /** Shows the language at once. A failed write costs the choice at the next start, never this run. */
+  async function setLanguage(next: AppLanguage) {
+    if (next === 'system') setSystemLanguage(detectSystemLanguage())
+    await languageChoice.write(next).catch(() => {})
+  }
 
   return (
     <LanguageContext.Provider
-      value={{ language, resolvedLanguage, setLanguage: choice.choose, t: translators[resolvedLanguage] }}
+      value={{ language, resolvedLanguage, setLanguage, t: translators[resolvedLanguage] }}
     >
       {children}
     </LanguageContext.Provider>

@@ -1,14 +1,14 @@
 import { type HapticKind, playHaptic } from '../platform/hapticFeedback'
-import { createStoredSwitch } from './storedSwitch'
+import { createStoredChoice, onOff } from './storedChoice'
 
-const preference = createStoredSwitch('app_haptics_enabled', true)
+const preference = createStoredChoice('app_haptics_enabled', true, onOff)
 
 export const readHapticsEnabled = preference.read
 export const writeHapticsEnabled = preference.write
 export const subscribeHapticsEnabled = preference.subscribe
 
 function play(kind: HapticKind) {
-  if (!preference.isOn()) return
+  if (!preference.current()) return
   // Nobody waits for a tick, and a phone without a motor is no error.
   try {
     playHaptic(kind).catch(() => {})

@@ -1,9 +1,10 @@
-import { createStoredSwitch } from '../frame/storedSwitch'
+import { createStoredChoice, onOff, useStoredChoice } from '../frame/storedChoice'
 
 /** Whether the app shows its AI entries. */
-export const aiEntryPreference = createStoredSwitch('app_ai_entry_enabled_v1', true)
+const aiEntry = createStoredChoice('app_ai_entry_enabled_v1', true, onOff)
 
-export const isAiEntryEnabled = aiEntryPreference.isOn
-export const readAiEntryEnabled = aiEntryPreference.read
-export const writeAiEntryEnabled = aiEntryPreference.write
-export const subscribeAiEntryEnabled = aiEntryPreference.subscribe
+export const isAiEntryEnabled = aiEntry.current
+export const readAiEntryEnabled = aiEntry.read
+export const writeAiEntryEnabled = aiEntry.write
+export const subscribeAiEntryEnabled = aiEntry.subscribe
+export const useAiEntryEnabled = () => useStoredChoice(aiEntry)

@@ -1,25 +1,27 @@
-import { createStoredSwitch } from '../storedSwitch'
-import { useStoredSwitch } from '../useStoredSwitch'
+import { createStoredChoice, onOff, useStoredChoice } from '../storedChoice'
 
 /** Whether recipes show and edit their calories, protein, fat and carbohydrate. */
-const nutrition = createStoredSwitch('app_recipe_calories_enabled_v1', false, { undoFailedWrite: true })
+const nutrition = createStoredChoice('app_recipe_calories_enabled_v1', false, onOff, {
+  undoFailedWrite: true,
+})
 
-export const isRecipeCaloriesEnabled = nutrition.isOn
+export const isRecipeCaloriesEnabled = nutrition.current
 export const readRecipeCaloriesEnabled = nutrition.read
 export const writeRecipeCaloriesEnabled = nutrition.write
 export const subscribeRecipeCaloriesEnabled = nutrition.subscribe
-export const useRecipeCaloriesEnabled = () => useStoredSwitch(nutrition)
+export const useRecipeCaloriesEnabled = () => useStoredChoice(nutrition)
 
 export const DEFAULT_RECIPE_STEP_INGREDIENT_HIGHLIGHT_ENABLED = true
 
 /** Whether ingredient names inside the steps are marked. */
-const stepHighlight = createStoredSwitch(
+const stepHighlight = createStoredChoice(
   'app_recipe_step_ingredient_highlight_enabled_v1',
   DEFAULT_RECIPE_STEP_INGREDIENT_HIGHLIGHT_ENABLED,
+  onOff,
 )
 
-export const isRecipeStepIngredientHighlightEnabled = stepHighlight.isOn
+export const isRecipeStepIngredientHighlightEnabled = stepHighlight.current
 export const readRecipeStepIngredientHighlightEnabled = stepHighlight.read
 export const writeRecipeStepIngredientHighlightEnabled = stepHighlight.write
 export const subscribeRecipeStepIngredientHighlightEnabled = stepHighlight.subscribe
-export const useRecipeStepIngredientHighlightEnabled = () => useStoredSwitch(stepHighlight)
+export const useRecipeStepIngredientHighlightEnabled = () => useStoredChoice(stepHighlight)

@@ -1,9 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useState, useSyncExternalStore } from 'react'
 import { useColorScheme } from 'react-native'
-import { markCloudBackupSettingsChanged } from '../../data/database'
 import { overrideAppearance } from '../../platform/appearance'
-import { storage } from '../../platform/storage'
-import { createThemePreferences, type ThemePreference, type ThemeStyle } from './themePreferences'
+import { type ThemePreference, type ThemeStyle, themeChoice, themeStyleChoice } from './themePreferences'
 
 export interface ThemeContextValue {
   theme: ThemePreference
@@ -21,32 +19,34 @@ const ThemeContext = createContext<ThemeContextValue | null>(null)
 
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const deviceScheme = useColorScheme()
-  const [preferences] = useState(() =>
-    createThemePreferences({
-      read: storage.getItem,
-      write: storage.setItem,
-      settingsChanged: markCloudBackupSettingsChanged,
-      applyAppearance: overrideAppearance,
-    }),
+  const theme = useSyncExternalStore(themeChoice.subscribe, themeChoice.current, themeChoice.current)
+  const themeStyle = useSyncExternalStore(
+    themeStyleChoice.subscribe,
+    themeStyleChoice.current,
+    themeStyleChoice.current,
   )
-  const { theme, themeStyle, isLoaded } = useSyncExternalStore(
-    preferences.subscribe,
-    preferences.read,
-    preferences.read,
-  )
-  useEffect(() => {
-    const mounted = new AbortController()
-    void preferences.load(mounted.signal)
-    return () => mounted.abort()
-  }, [preferences])
+  const [isLoaded, setIsLoaded] = useState(false)
 
-  const { setTheme, setThemeStyle } = preferences
+  useEffect(() => {
+    const stopFollowing = themeChoice.subscribe(overrideAppearance)
+    Promise.all([themeChoice.read(), themeStyleChoice.read()]).then(() => setIsLoaded(true))
+    return stopFollowing
+  }, [])
+
   const colorScheme = theme === 'system' ? (deviceScheme === 'dark' ? 'dark' : 'light') : theme
   return (
     <ThemeContext value={{ theme, setTheme, themeStyle, setThemeStyle, colorScheme, isLoaded }}>
       {children}
     </ThemeContext>
   )
+}
+
+async function setTheme(theme: ThemePreference) {
+  await themeChoice.write(theme).catch(() => {})
+}
+
+async function setThemeStyle(style: ThemeStyle) {
+  await themeStyleChoice.write(style)
 }
 
 export function useTheme(): ThemeContextValue {

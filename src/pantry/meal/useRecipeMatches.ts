@@ -1,8 +1,7 @@
 import { useDeferredValue, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { TextKey } from '../../frame/texts'
-import { useStoredSwitch } from '../../frame/useStoredSwitch'
-import { aiEntryPreference } from '../../import/aiEntryPreference'
+import { useAiEntryEnabled } from '../../import/aiEntryPreference'
 import {
   describePairInputs,
   listRecipeNames,
@@ -15,7 +14,7 @@ import { useIngredientPairs } from './useIngredientPairs'
 /** What the food at home makes, and the food that the user leaves out of it. */
 export function useRecipeMatches() {
   const { recipes, pantryItems, pantryError } = useDatabase()
-  const isAiOffered = useStoredSwitch(aiEntryPreference)
+  const isAiOffered = useAiEntryEnabled()
   const [excludedIds, setExcludedIds] = useState<ReadonlySet<number>>(new Set())
   // In a large library the matches follow the tap a moment later.
   const settledIds = useDeferredValue(excludedIds)

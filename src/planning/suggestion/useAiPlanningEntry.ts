@@ -1,15 +1,14 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { haptics } from '../../frame/haptics'
-import { useStoredSwitch } from '../../frame/useStoredSwitch'
-import { aiEntryPreference, isAiEntryEnabled } from '../../import/aiEntryPreference'
+import { isAiEntryEnabled, useAiEntryEnabled } from '../../import/aiEntryPreference'
 import { trackPlanTabEvent } from '../week/usePlanTab'
 
 export type AiPlanningEntry = ReturnType<typeof useAiPlanningEntry>
 
 /** Whether the Plan tab offers to suggest meals, and whether it does so now. */
 export function useAiPlanningEntry() {
-  const isOffered = useStoredSwitch(aiEntryPreference)
+  const isOffered = useAiEntryEnabled()
   const [isOpen, setIsOpen] = useState(false)
   if (isOpen && !isOffered) setIsOpen(false)
   // The window lies over everything: it must not hide a screen that a notification opens.

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { Easing, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { storage } from '../../platform/storage'
+import { createStoredChoice, oneOf } from '../../frame/storedChoice'
 
 export type LayoutMode = 'list' | 'grid'
 
-const STORAGE_KEY = '@recipe_layout_mode_v1'
+const layoutMode = createStoredChoice('@recipe_layout_mode_v1', 'list', oneOf<LayoutMode>(['list', 'grid']))
 
 /** List or grid, remembered from run to run. A change fades the content out and the new layout in. */
 export function useLayoutMode() {
@@ -16,10 +16,7 @@ export function useLayoutMode() {
   const fade = useAnimatedStyle(() => ({ opacity: opacity.value }))
 
   useEffect(() => {
-    storage
-      .getItem(STORAGE_KEY)
-      .catch(() => null)
-      .then(stored => setLayout(shown => shown ?? (stored === 'grid' ? 'grid' : 'list')))
+    layoutMode.read().then(stored => setLayout(shown => shown ?? stored))
   }, [])
 
   function show(next: LayoutMode) {
@@ -33,7 +30,7 @@ export function useLayoutMode() {
   function changeLayout(next: LayoutMode) {
     const stopped = () => setChanging(false)
     setChanging(true)
-    storage.setItem(STORAGE_KEY, next).catch(() => {})
+    layoutMode.write(next).catch(() => {})
     opacity.set(
       withTiming(0, { duration: 130, easing: Easing.out(Easing.quad) }, finished => {
         if (finished) scheduleOnRN(show, next)
