@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { RecipePicture } from '../frame/controls/RecipePicture'
 import { ThemedText } from '../frame/controls/ThemedText'
+import { useLanguage } from '../frame/LanguageProvider'
+import { recipeLabel } from '../frame/texts/recipeLabel'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface RecipeTextsProps {
@@ -24,6 +26,7 @@ export function RecipeLine({ recipe, pictureSize }: RecipeLineProps) {
 }
 
 export function RecipeTexts({ name, category }: RecipeTextsProps) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   return (
     <View style={styles.texts}>
@@ -32,7 +35,7 @@ export function RecipeTexts({ name, category }: RecipeTextsProps) {
       </ThemedText>
       {!!category && (
         <ThemedText numberOfLines={1} style={[styles.category, { color: colors.textMuted }]}>
-          {category}
+          {recipeLabel(t, category)}
         </ThemedText>
       )}
     </View>

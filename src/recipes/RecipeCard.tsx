@@ -9,6 +9,7 @@ import { Picture } from '../frame/controls/Picture'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
+import { recipeLabel } from '../frame/texts/recipeLabel'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { formatDurationLabel } from './durationLabel'
@@ -76,7 +77,7 @@ export function RecipeItem({
       {!isGridLayout && (
         <Pressable
           role="button"
-          accessibilityLabel={`${item.name}，更多操作`}
+          accessibilityLabel={t('recipes.moreActions', item.name)}
           hitSlop={6}
           onPress={openMenu}
           style={({ pressed }) => [
@@ -97,8 +98,8 @@ export function RecipeItem({
               { key: 'plan', label: t('recipePlan.title'), icon: 'event-available', tone: 'primary' },
               onAddToPlan,
             ),
-            action({ key: 'edit', label: '编辑', icon: 'edit' }, onEdit),
-            action({ key: 'delete', label: '删除', icon: 'delete', tone: 'danger' }, onDelete),
+            action({ key: 'edit', label: t('common.edit'), icon: 'edit' }, onEdit),
+            action({ key: 'delete', label: t('common.delete'), icon: 'delete', tone: 'danger' }, onDelete),
           ]}
         />
       )}
@@ -111,7 +112,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   const { name, category, planCount, tags, ingredients, image } = recipe
-  const meta = [category || t('recipes.untitledCategory')]
+  const meta = [category ? recipeLabel(t, category) : t('recipes.untitledCategory')]
   if (planCount > 0) meta.push(t('recipes.viewCount', planCount))
   const firstIngredients = ingredients.slice(0, 2).map(formatRecipeIngredient).join('、')
   return (
@@ -129,7 +130,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
             {[...new Set(tags)].slice(0, 2).map(tag => (
               <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
                 <ThemedText numberOfLines={1} style={[styles.tagText, { color: colors.primary }]}>
-                  {tag}
+                  {recipeLabel(t, tag)}
                 </ThemedText>
               </View>
             ))}

@@ -6,6 +6,7 @@ import { useFieldBox } from '../frame/controls/FormField'
 import { MainButton } from '../frame/controls/MainButton'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemedTextInput, type ThemedTextInputProps } from '../frame/controls/ThemedTextInput'
+import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { createSignInForm, type SignInPurpose } from './signInForm'
 
@@ -14,8 +15,6 @@ interface LoginContentProps extends SignInPurpose {
   embedded?: boolean
   inputComponent?: ComponentType<ThemedTextInputProps>
 }
-
-const TERMS = '继续即表示你同意《用户协议》和《隐私政策》'
 
 /** The one sign-in form. */
 export default function LoginContent({
@@ -32,20 +31,19 @@ export default function LoginContent({
     form.read,
   )
   useEffect(() => form.show(), [form])
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox()
 
   const emailStep = step === 'email'
-  const submit = () => (emailStep ? form.sendCode() : form.verify({ isCloudBackupFlow, onAuthenticated }))
+  const submit = () => (emailStep ? form.sendCode(t) : form.verify(t, { isCloudBackupFlow, onAuthenticated }))
   const inputStyle = [box, styles.input, { color: colors.text }]
 
   return (
     <View style={styles.form}>
       {!embedded && (
         <ThemedText style={[styles.introduction, { color: colors.text }]}>
-          {isCloudBackupFlow
-            ? '数据会加密保存到云端，换机或重装后也能找回。'
-            : '登录后即可找回你的食谱、计划和记录。'}
+          {t(isCloudBackupFlow ? 'signIn.backupIntroduction' : 'signIn.introduction')}
         </ThemedText>
       )}
       <Input
@@ -53,7 +51,7 @@ export default function LoginContent({
         onChangeText={form.typeEmail}
         onSubmitEditing={submit}
         editable={emailStep && !busy}
-        placeholder="请输入邮箱地址"
+        placeholder={t('signIn.email')}
         placeholderTextColor={colors.textMuted}
         keyboardType="email-address"
         autoComplete="email"
@@ -67,7 +65,7 @@ export default function LoginContent({
             value={code}
             onChangeText={form.typeCode}
             onSubmitEditing={submit}
-            placeholder="输入 6 位验证码"
+            placeholder={t('signIn.code')}
             placeholderTextColor={colors.textMuted}
             keyboardType="number-pad"
             autoFocus
@@ -76,25 +74,29 @@ export default function LoginContent({
           <Pressable
             role="button"
             disabled={busy || resendIn > 0}
-            onPress={form.sendCode}
+            onPress={() => form.sendCode(t)}
             hitSlop={8}
             style={styles.resend}
           >
             <ThemedText
               style={[styles.resendText, { color: resendIn > 0 ? colors.textSecondary : colors.primary }]}
             >
-              {resendIn > 0 ? `${resendIn}秒后可重新发送` : '重新发送验证码'}
+              {resendIn > 0 ? t('signIn.sendAgainIn', resendIn) : t('signIn.sendAgain')}
             </ThemedText>
           </Pressable>
         </>
       )}
       <MainButton
-        label={emailStep ? '继续' : isCloudBackupFlow ? '完成并开启备份' : '登录'}
+        label={t(
+          emailStep ? 'signIn.continue' : isCloudBackupFlow ? 'signIn.finishWithBackup' : 'signIn.finish',
+        )}
         isBusy={busy}
         onPress={submit}
         style={busy && styles.busy}
       />
-      {!embedded && <ThemedText style={[styles.terms, { color: colors.textSecondary }]}>{TERMS}</ThemedText>}
+      {!embedded && (
+        <ThemedText style={[styles.terms, { color: colors.textSecondary }]}>{t('signIn.terms')}</ThemedText>
+      )}
       <CloudBackupWifiNoticeSheet
         visible={askingFirstBackup}
         onContinue={() => form.answerFirstBackup(true)}

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { trackScreenView } from '../backend/usageEvents'
 import { AppTextInput } from '../frame/controls/AppTextInput'
 import { IconButton } from '../frame/controls/IconButton'
+import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { FormScrollView } from '../platform/keyboard'
 import LoginContent from './LoginContent'
@@ -12,6 +13,7 @@ import LoginContent from './LoginContent'
 export function LoginScreen({ source }: { source?: string }) {
   const router = useRouter()
   const navigation = useNavigation()
+  const { t } = useLanguage()
   const colors = useThemeColors()
   useEffect(() => {
     trackScreenView('/login').catch(() => {})
@@ -27,7 +29,7 @@ export function LoginScreen({ source }: { source?: string }) {
       <FormScrollView contentContainerStyle={styles.content}>
         <IconButton
           icon="arrow-back-ios-new"
-          label="返回"
+          label={t('common.back')}
           color={colors.text}
           disc="onScreen"
           onPress={goBack}

@@ -5,6 +5,7 @@ import { type RunningBackEnd, startBackEnd } from '../backend/runningBackEnd'
 import type { AccountUser } from '../backend/sessionStore'
 import { ensureSupportIdentity } from '../backend/supportIdentity'
 import { takeOverAlerts } from '../frame/alerts'
+import { translators } from '../frame/texts'
 import { phone } from '../platform/testPhone.node'
 import { createSignInForm } from './signInForm'
 
@@ -33,13 +34,13 @@ async function signInForBackup() {
   const form = createSignInForm(account)
   const close = form.show()
   form.typeEmail(email)
-  await form.sendCode()
+  await form.sendCode(translators.zh)
   form.typeCode(backEnd.lastCode(email))
   let user: AccountUser | undefined
   const onAuthenticated = (signedIn: AccountUser) => {
     user = signedIn
   }
-  const done = form.verify({ isCloudBackupFlow: true, onAuthenticated })
+  const done = form.verify(translators.zh, { isCloudBackupFlow: true, onAuthenticated })
   await expect.poll(() => user ?? form.read().askingFirstBackup).toBeTruthy()
   return {
     asked: form.read().askingFirstBackup,

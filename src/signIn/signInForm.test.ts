@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { takeOverAlerts } from '../frame/alerts'
+import { translators } from '../frame/texts'
 import { passTime } from '../platform/clock.node'
 import { createSignInForm } from './signInForm'
 
@@ -23,7 +24,7 @@ function openForm() {
 test('a code goes to the address in its plain form, and again after the countdown', async () => {
   const { account, form } = openForm()
   form.typeEmail('  Ann@Kitchen.Example ')
-  await form.sendCode()
+  await form.sendCode(translators.zh)
   expect(account.sendCode).toHaveBeenCalledExactlyOnceWith('ann@kitchen.example')
   expect(form.read()).toMatchObject({ step: 'code', email: 'ann@kitchen.example', busy: false, resendIn: 60 })
   passTime(59_000)
@@ -31,14 +32,14 @@ test('a code goes to the address in its plain form, and again after the countdow
   passTime(5000)
   expect(form.read().resendIn).toBe(0)
   account.sendCode.mockResolvedValue(90)
-  await form.sendCode()
+  await form.sendCode(translators.zh)
   expect(form.read().resendIn).toBe(90)
 })
 
 test.each(['', 'ann', 'ann@kitchen', 'ann b@kitchen.example'])('"%s" is no address', async email => {
   const { account, form } = openForm()
   form.typeEmail(email)
-  await form.sendCode()
+  await form.sendCode(translators.zh)
   expect(account.sendCode).not.toHaveBeenCalled()
   expect(alerts).toEqual([['邮箱格式不正确', '请输入有效的邮箱地址']])
 })
@@ -46,12 +47,12 @@ test.each(['', 'ann', 'ann@kitchen', 'ann b@kitchen.example'])('"%s" is no addre
 test('the code is what is left of the digits, and six of them', async () => {
   const { account, form } = openForm()
   form.typeCode('code: 12345')
-  await form.verify({})
+  await form.verify(translators.zh, {})
   expect(account.verifyCode).not.toHaveBeenCalled()
   expect(alerts).toEqual([['验证码格式不正确', '请输入邮件中的六位验证码']])
   form.typeCode('code: 123 4567')
   const onAuthenticated = vi.fn()
-  await form.verify({ onAuthenticated })
+  await form.verify(translators.zh, { onAuthenticated })
   expect(account.verifyCode).toHaveBeenCalledExactlyOnceWith('', '123456')
   expect(onAuthenticated).toHaveBeenCalledExactlyOnceWith({ id: 'ann' })
 })
@@ -60,11 +61,11 @@ test('failures are told and leave the form ready for another try', async () => {
   const { account, form } = openForm()
   form.typeEmail('ann@kitchen.example')
   account.sendCode.mockRejectedValueOnce(new Error('服务器繁忙'))
-  await form.sendCode()
+  await form.sendCode(translators.zh)
   expect(form.read()).toMatchObject({ step: 'email', busy: false })
   form.typeCode('123456')
   account.verifyCode.mockRejectedValueOnce('no error object')
-  await form.verify({})
+  await form.verify(translators.zh, {})
   expect(form.read().busy).toBe(false)
   expect(alerts).toEqual([
     ['发送失败', '服务器繁忙'],

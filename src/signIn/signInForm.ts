@@ -3,6 +3,8 @@ import type { AccountUser } from '../backend/sessionStore'
 import { acknowledgeCloudBackupWifiNotice, shouldShowCloudBackupWifiNotice } from '../backup/wifiNotice'
 import { createLiveState } from '../domain/liveState'
 import { showAlert } from '../frame/alerts'
+import type { TextKey, Translate } from '../frame/texts'
+import { failureText } from '../frame/texts/failureText'
 import { clock } from '../platform/clock'
 import { setUpAutomaticBackup } from './backupSetup'
 
@@ -48,13 +50,13 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
     if (resendIn > 0) stopCountdown = clock.after(1000, () => countDownTo(time))
   }
 
-  async function whileBusy(failureTitle: string, work: () => Promise<void>): Promise<void> {
+  async function whileBusy(t: Translate, failure: TextKey, work: () => Promise<void>): Promise<void> {
     if (read().busy) return
     change({ busy: true })
     try {
       await work()
     } catch (error) {
-      showAlert(failureTitle, failureReason(error))
+      showAlert(t(failure), failureText(t, error))
     } finally {
       change({ busy: false })
     }
@@ -85,26 +87,26 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
     typeCode: (text: string) => change({ code: text.replace(/\D/g, '').slice(0, 6) }),
     answerFirstBackup,
 
-    async sendCode(): Promise<void> {
+    async sendCode(t: Translate): Promise<void> {
       const email = normalizeEmail(read().email)
       if (!/^\S+@\S+\.\S+$/.test(email)) {
-        showAlert('邮箱格式不正确', '请输入有效的邮箱地址')
+        showAlert(t('signIn.notAnEmail'), t('backEnd.emailInvalid'))
         return
       }
-      await whileBusy('发送失败', async () => {
+      await whileBusy(t, 'signIn.sendFailed', async () => {
         const cooldown = await account.sendCode(email)
         change({ email, step: 'code' })
         countDownTo(clock.now() + (cooldown || DEFAULT_COOLDOWN_SECONDS) * 1000)
       })
     },
 
-    async verify({ isCloudBackupFlow, onAuthenticated }: SignInPurpose): Promise<void> {
+    async verify(t: Translate, { isCloudBackupFlow, onAuthenticated }: SignInPurpose): Promise<void> {
       const { email, code } = read()
       if (code.length !== 6) {
-        showAlert('验证码格式不正确', '请输入邮件中的六位验证码')
+        showAlert(t('signIn.notACode'), t('signIn.codeNeeded'))
         return
       }
-      await whileBusy('登录失败', async () => {
+      await whileBusy(t, 'signIn.failed', async () => {
         const user = await account.verifyCode(email, code)
         if (isCloudBackupFlow) await setUpAutomaticBackup(user.id, has => askFirstBackup(user.id, has))
         await onAuthenticated?.(user)
@@ -121,8 +123,4 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
       }
     },
   }
-}
-
-function failureReason(error: unknown): string {
-  return error instanceof Error ? error.message : '请稍后重试'
 }

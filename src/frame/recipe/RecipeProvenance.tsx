@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ThemedText } from '../controls/ThemedText'
+import { useLanguage } from '../LanguageProvider'
 import { splitRecipeDescription } from './ingredientList'
 
 interface RecipeProvenanceProps {
@@ -11,7 +12,7 @@ interface RecipeProvenanceProps {
   linkColor?: string
 }
 
-/** The note on where a recipe came from and how it was edited, for those who ask. Chinese in every language. */
+/** The note on where a recipe came from and how it was edited, for those who ask. */
 export function RecipeProvenance({
   description,
   sourceUrl,
@@ -19,6 +20,7 @@ export function RecipeProvenance({
   textColor = '#665e55',
   linkColor = '#806044',
 }: RecipeProvenanceProps) {
+  const { t } = useLanguage()
   const [isOpen, setIsOpen] = useState(false)
   const { provenance } = splitRecipeDescription(description)
   if (!provenance && !sourceUrl) return null
@@ -26,13 +28,13 @@ export function RecipeProvenance({
     <View>
       <Pressable
         role="button"
-        accessibilityLabel="来源与整理说明"
+        accessibilityLabel={t('recipes.provenance')}
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
         style={styles.control}
       >
         <ThemedText style={[styles.label, { color: linkColor }]}>
-          {`来源与整理说明 ${isOpen ? '⌃' : '⌄'}`}
+          {`${t('recipes.provenance')} ${isOpen ? '⌃' : '⌄'}`}
         </ThemedText>
       </Pressable>
       {isOpen && !!provenance && (
@@ -43,11 +45,13 @@ export function RecipeProvenance({
       {isOpen && !!sourceUrl && onOpenSource && (
         <Pressable
           role="link"
-          accessibilityLabel="查看原方网页"
+          accessibilityLabel={t('recipes.openOriginal')}
           onPress={onOpenSource}
           style={styles.control}
         >
-          <ThemedText style={[styles.label, { color: linkColor }]}>查看原方网页 ↗</ThemedText>
+          <ThemedText
+            style={[styles.label, { color: linkColor }]}
+          >{`${t('recipes.openOriginal')} ↗`}</ThemedText>
         </Pressable>
       )}
     </View>

@@ -1,5 +1,6 @@
 import type { ResolvedLanguage } from '../languageChoice'
 import { appUpdateTexts } from './appUpdate'
+import { backEndTexts } from './backEnd'
 import { changelogTexts } from './changelog'
 import { cloudBackupTexts } from './cloudBackup'
 import { commonTexts } from './common'
@@ -15,6 +16,7 @@ import { releaseTexts } from './release'
 import { settingsTexts } from './settings'
 import { shoppingTexts } from './shopping'
 import { showcaseTexts } from './showcase'
+import { signInTexts } from './signIn'
 import { supportFeedbackTexts } from './supportFeedback'
 import type { Text } from './text'
 import { toTraditionalChinese } from './traditionalChinese'
@@ -36,6 +38,8 @@ export const texts = {
   ...settingsTexts,
   ...changelogTexts,
   ...cloudBackupTexts,
+  ...signInTexts,
+  ...backEndTexts,
   ...recipePdfTexts,
   ...supportFeedbackTexts,
   ...showcaseTexts,
@@ -47,7 +51,11 @@ export const texts = {
 export type TextKey = keyof typeof texts
 
 /** Keys that screens complete with the user's data. One without a text comes back as it is. */
-type CompletedKey = `pantryDetail.unit.${string}` | `plan.weekday${number}`
+type CompletedKey =
+  | `recipes.platform.${string}`
+  | `pantryDetail.unit.${string}`
+  | `recipes.label.${string}`
+  | `plan.weekday${number}`
 
 export type Translate = (key: TextKey | CompletedKey, ...args: (string | number)[]) => string
 
@@ -60,13 +68,15 @@ const COUNTED_WORDING = /\{(\d)\|([^|]*)\|((?:\{\d\}|[^{}])*)\}/g
 
 function translator(table: ReadonlyMap<string, string>): Translate {
   return (key, ...args) => {
-    const text = (table.get(key) || key).replace(COUNTED_WORDING, (_, position, one, several) =>
-      Number(args[position]) === 1 ? one : several,
-    )
+    const text = table
+      .get(key)
+      ?.replace(COUNTED_WORDING, (_, position, one, several) =>
+        Number(args[position]) === 1 ? one : several,
+      )
     return args.reduce<string>(
       // Replaced by a function, so that "$&" in a recipe's name stays what the user wrote.
       (result, arg, position) => result.replace(`{${position}}`, () => String(arg)),
-      text,
+      text || key,
     )
   }
 }

@@ -1,6 +1,7 @@
 import type { Texts } from './text'
 
 export const recipeListTexts = {
+  'recipeList.sort': { zh: '排序', en: 'Sort' },
   'recipeList.changeLayout': { zh: '切换布局', en: 'Change layout', hant: '切換版面' },
 
   'recipeList.sortAdded': { zh: '添加时间', en: 'Added', hant: '新增時間' },

@@ -96,6 +96,8 @@ export const recipesTexts = {
     en: 'Are you sure you want to delete "{0}"? It is used in {1} {1|plan|plans}, and will also be removed from {1|that plan|those plans}.',
     hant: '確定要刪除「{0}」嗎？它已加入 {1} 個計劃，刪除後，計劃中的這道食譜也會一併移除。',
   },
+  // What a screen reader says of the button with a recipe's menu.
+  'recipes.moreActions': { zh: '{0}，更多操作', en: '{0}, more actions', hant: '{0}，更多動作' },
   'recipes.gone': {
     zh: '这道食谱已经不在了',
     en: 'This recipe is no longer there',
@@ -107,6 +109,12 @@ export const recipesTexts = {
   'recipes.useStackedDetail': { zh: '上下查看', en: 'Stacked view', hant: '上下檢視' },
   'recipes.openSourceUrl': { zh: '打开原链接', en: 'Open source link', hant: '開啟原始連結' },
   'recipes.sourceUrl': { zh: '原链接', en: 'Source', hant: '原始連結' },
+  // The places whose sign stands beside the source.
+  'recipes.platform.小红书': { zh: '小红书', en: 'Xiaohongshu', hant: '小紅書' },
+  'recipes.platform.抖音': { zh: '抖音', en: 'Douyin' },
+  'recipes.platform.B站': { zh: 'B站', en: 'Bilibili' },
+  'recipes.platform.下厨房': { zh: '下厨房', en: 'Xiachufang', hant: '下廚房' },
+  'recipes.platform.YouTube': { zh: 'YouTube', en: 'YouTube' },
   'recipes.sourceOpenFallback': {
     zh: '无法直接打开，原分享内容已复制，请打开来源 App 查看',
     en: 'Could not open the source directly. The original share text was copied instead.',
@@ -117,6 +125,8 @@ export const recipesTexts = {
     en: 'Could not open or copy the source link. Please try again.',
     hant: '無法開啟或複製原始連結，請稍後重試',
   },
+  'recipes.provenance': { zh: '来源与整理说明', en: 'Source and editing notes', hant: '來源與整理說明' },
+  'recipes.openOriginal': { zh: '查看原方网页', en: 'Open the original page', hant: '查看原食譜網頁' },
   'recipes.difficultyEasy': { zh: '简单', en: 'Easy', hant: '簡單' },
   'recipes.difficultyMedium': { zh: '中等', en: 'Medium' },
   'recipes.difficultyHard': { zh: '困难', en: 'Hard', hant: '困難' },
@@ -175,7 +185,11 @@ export const recipesTexts = {
   'recipes.importStart': { zh: '开始识别', en: 'Start', hant: '開始辨識' },
   'recipes.titlePlaceholder': { zh: '添加食谱标题', en: 'Add recipe title', hant: '新增食譜標題' },
   'recipes.selectDifficulty': { zh: '请选择', en: 'Please select', hant: '請選擇' },
-  'recipes.durationPlaceholder': { zh: '如：30分钟', en: 'e.g. 30 minutes', hant: '例如：30 分鐘' },
+  'recipes.durationPlaceholder': { zh: '如：30分钟', en: 'e.g. 30 minutes', hant: '例如：30分鐘' },
+  // A stored duration is Simplified Chinese.
+  'recipes.hours': { zh: '{0}小时', en: '{0} h', hant: '{0}小時' },
+  'recipes.minutes': { zh: '{0}分钟', en: '{0} min', hant: '{0}分鐘' },
+  'recipes.aboutSoLong': { zh: '约{0}', en: 'about {0}', hant: '約{0}' },
   'recipes.ingredientNamePlaceholder': { zh: '名称', en: 'Name' },
   'recipes.ingredientAmountPlaceholder': { zh: '用量', en: 'Amount' },
   'recipes.stepDescriptionPlaceholder': { zh: '描述步骤', en: 'Describe the step', hant: '描述步驟' },
@@ -192,7 +206,7 @@ export const recipesTexts = {
   'recipes.durationOptional': { zh: '时长', en: 'Duration', hant: '烹飪時間' },
   'recipes.servingsOptional': { zh: '原方份数', en: 'Original servings', hant: '原食譜份數' },
   'recipes.servingsPlaceholder': { zh: '如：2', en: 'e.g. 2', hant: '例如：2' },
-  'recipes.servingsUnit': { zh: '份', en: 'servings' },
+  'recipes.servingsUnit': { zh: '份', en: '{0|serving|servings}' },
   'recipes.servingsLabel': { zh: '份数', en: 'Servings', hant: '份數' },
   'recipes.servingsUnset': { zh: '未设置', en: 'Not set' },
   'recipes.setOriginalServings': { zh: '设置原方份数', en: 'Set original servings', hant: '設定原食譜份數' },
@@ -219,6 +233,25 @@ export const recipesTexts = {
     en: 'No records for this dish yet. Leave your cooking notes to refer to next time.',
     hant: '還沒有這道菜的記錄，留下做菜心得供下次參考',
   },
+
+  // The names with which a new library's categories and tags start. The user may change any of them.
+  'recipes.label.家常菜': { zh: '家常菜', en: 'Home cooking' },
+  'recipes.label.快手菜': { zh: '快手菜', en: 'Quick dishes', hant: '快速料理' },
+  'recipes.label.下饭菜': { zh: '下饭菜', en: 'Goes with rice', hant: '下飯菜' },
+  'recipes.label.素菜': { zh: '素菜', en: 'Vegetarian', hant: '蔬食' },
+  'recipes.label.汤类': { zh: '汤类', en: 'Soups', hant: '湯品' },
+  'recipes.label.主食': { zh: '主食', en: 'Rice & noodles' },
+  'recipes.label.粥类': { zh: '粥类', en: 'Congee', hant: '粥品' },
+  'recipes.label.甜品': { zh: '甜品', en: 'Desserts', hant: '甜點' },
+  'recipes.label.川菜': { zh: '川菜', en: 'Sichuan' },
+  'recipes.label.粤菜': { zh: '粤菜', en: 'Cantonese', hant: '粵菜' },
+  'recipes.label.湘菜': { zh: '湘菜', en: 'Hunan' },
+  'recipes.label.其他': { zh: '其他', en: 'Other' },
+  'recipes.label.养生菜': { zh: '养生菜', en: 'Nourishing', hant: '養生料理' },
+  'recipes.label.经典': { zh: '经典', en: 'Classic', hant: '經典' },
+  'recipes.label.健康': { zh: '健康', en: 'Healthy' },
+  'recipes.label.清淡': { zh: '清淡', en: 'Light' },
+  'recipes.label.重口味': { zh: '重口味', en: 'Bold' },
 
   'recipePlan.title': { zh: '添加到计划', en: 'Add to plan', hant: '加入計劃' },
   // On the button of today's date, where there is room for one sign.

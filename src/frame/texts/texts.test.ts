@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { type TextKey, texts, translate, translators } from '.'
+import { failureText } from './failureText'
 import { ingredientCategoryLabel } from './ingredientCategoryLabel'
+import { recipeLabel } from './recipeLabel'
 
 test.each([
   ['in Chinese order', translate('zh', 'plan.weekLabel', 2026, 12), '2026年第12周'],
@@ -28,6 +30,11 @@ test('a key without a text comes back, so that a unit of the user can be shown a
   expect(ingredientCategoryLabel(t, 'constructor')).toBe('constructor')
 })
 
+test('categories and tags are translated until the user gives them other names', () => {
+  const names = ['全部', '家常菜', '奶奶的菜']
+  expect(names.map(name => recipeLabel(translators.en, name))).toEqual(['All', 'Home cooking', '奶奶的菜'])
+})
+
 test('each text asks for the same arguments in all languages', () => {
   const markers = (text: string) => (text.match(/\{\d\}/g) ?? []).sort().join()
   const uneven = (Object.keys(texts) as TextKey[]).filter(key => {
@@ -48,6 +55,16 @@ test.each<[TextKey, string]>([
   ['settings.kitchenProfileSummary', '{0} 道食譜 · {1} 個計劃 · {2} 次記錄'],
 ])('%s reads %s in Traditional Chinese', (key, expected) => {
   expect(translate('zh-Hant', key)).toBe(expected)
+})
+
+test.each([
+  ['en', '验证码发送过于频繁，请 42 秒后再试', 'Too many codes in a short time. Try again in 42 seconds.'],
+  ['zh-Hant', '验证码不正确', '驗證碼不正確'],
+  ['en', '这句话没有人翻译过', 'Please try again later.'],
+  ['en', 'disk full', 'disk full'],
+  ['zh', '这句话没有人翻译过', '这句话没有人翻译过'],
+] as const)('in %s, the message "%s" reads "%s"', (language, message, shown) => {
+  expect(failureText(translators[language], new Error(message))).toBe(shown)
 })
 
 test('no Simplified character is left in Traditional Chinese', () => {

@@ -12,11 +12,13 @@ import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { durationText } from '../../frame/recipe/durationText'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import { IngredientCategoryList } from '../../frame/recipe/IngredientCategoryList'
 import { splitRecipeDescription } from '../../frame/recipe/ingredientList'
 import { PanelTitle } from '../../frame/recipe/PanelTitle'
 import { RecipeSteps } from '../../frame/recipe/RecipeSteps'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -48,9 +50,9 @@ function RecipeContent({ recipe }: { recipe: Recipe }) {
   const [previewedUri, setPreviewedUri] = useState<string | null>(null)
   const { name, category, servings, duration, difficulty, ingredients, ingredientCategories, steps } = recipe
   const facts = [
-    category,
-    servings && `${servings} ${t('recipes.servingsUnit')}`,
-    duration,
+    category && recipeLabel(t, category),
+    servings && `${servings} ${t('recipes.servingsUnit', servings)}`,
+    duration && durationText(t, duration),
     difficulty && translateDifficulty(t, difficulty),
   ]
   const { introduction } = splitRecipeDescription(recipe.description)

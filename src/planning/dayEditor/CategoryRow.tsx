@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { ScrollView } from 'react-native-gesture-handler'
-import { ALL_CATEGORIES } from '../../domain/recipeCategories'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -69,7 +69,7 @@ export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
               numberOfLines={1}
               style={[styles.label, { color: isChosen ? colors.onPrimary : colors.textSecondary }]}
             >
-              {category === ALL_CATEGORIES ? t('recipes.categoryAll') : category}
+              {recipeLabel(t, category)}
             </ThemedText>
           </Pressable>
         )

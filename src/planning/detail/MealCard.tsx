@@ -8,6 +8,8 @@ import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { durationText } from '../../frame/recipe/durationText'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -72,10 +74,10 @@ function DishContent({ name, category, recipe }: PlannedDish) {
         <View style={styles.facts}>
           {!!shownCategory && (
             <ThemedText numberOfLines={1} style={[styles.fact, { color: colors.textMuted }]}>
-              {shownCategory}
+              {recipeLabel(t, shownCategory)}
             </ThemedText>
           )}
-          <Fact icon="schedule">{recipe?.duration}</Fact>
+          <Fact icon="schedule">{recipe?.duration && durationText(t, recipe.duration)}</Fact>
           <Fact icon="bar-chart">{recipe?.difficulty && translateDifficulty(t, recipe.difficulty)}</Fact>
         </View>
       </View>

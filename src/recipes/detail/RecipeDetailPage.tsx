@@ -11,6 +11,7 @@ import { FORM_GESTURE_RESPONSE_DISTANCE } from '../../frame/formGesture'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import { PreviewablePicture } from '../../frame/recipe/PreviewablePicture'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/addRecipe/AddRecipeToPlanSheet'
@@ -132,7 +133,9 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
                 <View style={styles.tags}>
                   {recipe.tags.map(tag => (
                     <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
-                      <ThemedText style={[styles.tagText, { color: colors.primary }]}>{tag}</ThemedText>
+                      <ThemedText style={[styles.tagText, { color: colors.primary }]}>
+                        {recipeLabel(t, tag)}
+                      </ThemedText>
                     </View>
                   ))}
                 </View>

@@ -7,8 +7,10 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
+import { durationText } from '../../frame/recipe/durationText'
 import { splitRecipeDescription } from '../../frame/recipe/ingredientList'
 import { NutritionStrip } from '../../frame/recipe/NutritionStrip'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getSourcePlatform } from './recipeSource'
@@ -27,7 +29,9 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
           {name}
         </ThemeHeading>
         {!!category && (
-          <ThemedText style={[styles.category, { color: colors.textSecondary }]}>{category}</ThemedText>
+          <ThemedText style={[styles.category, { color: colors.textSecondary }]}>
+            {recipeLabel(t, category)}
+          </ThemedText>
         )}
       </View>
       {!!introduction && (
@@ -35,7 +39,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
       )}
       {(!!duration || !!difficulty || !!sourceUrl) && (
         <View style={styles.meta}>
-          {!!duration && <Fact icon="schedule">{duration}</Fact>}
+          {!!duration && <Fact icon="schedule">{durationText(t, duration)}</Fact>}
           {!!difficulty && <Fact icon="bar-chart">{translateDifficulty(t, difficulty)}</Fact>}
           {!!sourceUrl && <SourceLink source={sourceUrl} onPress={onOpenSource} />}
         </View>
@@ -75,7 +79,10 @@ function SourceLink({ source, onPress }: { source: string; onPress: () => void }
       <MaterialIcons name="link" size={16} color={colors.primary} />
       <ThemedText style={[styles.factText, { color: colors.primary }]}>{t('recipes.sourceUrl')}</ThemedText>
       {badgeText ? (
-        <View accessibilityLabel={name} style={[styles.badge, { backgroundColor: badgeColor }]}>
+        <View
+          accessibilityLabel={t(`recipes.platform.${name}`)}
+          style={[styles.badge, { backgroundColor: badgeColor }]}
+        >
           <ThemedText style={styles.badgeText}>{badgeText}</ThemedText>
         </View>
       ) : (

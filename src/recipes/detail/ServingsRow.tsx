@@ -64,7 +64,7 @@ function Stepper({ servings, onStep }: { servings: number; onStep: (step: 1 | -1
         onPress={() => onStep(-1)}
       />
       <ThemedText aria-live="polite" style={[styles.value, styles.count, { color: colors.text }]}>
-        {`${formatServings(servings)} ${t('recipes.servingsUnit')}`}
+        {`${formatServings(servings)} ${t('recipes.servingsUnit', servings)}`}
       </ThemedText>
       <IconButton
         icon="add"
@@ -101,7 +101,7 @@ function ServingsEditor({ draft, onDraft, onSave }: ServingsEditorProps) {
         style={[box, styles.field, { color: colors.text }]}
       />
       <ThemedText style={[styles.unit, { color: colors.textSecondary }]}>
-        {t('recipes.servingsUnit')}
+        {t('recipes.servingsUnit', draft)}
       </ThemedText>
       <IconButton
         icon="check"

@@ -4,6 +4,8 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { FormField } from '../../frame/controls/FormField'
 import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { durationText } from '../../frame/recipe/durationText'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { ChoiceDialog } from './ChoiceDialog'
@@ -24,7 +26,7 @@ export function CategoryField({ value: category, onChange }: FieldProps) {
   return (
     <FormField title={t('recipes.categoryOptional')}>
       <SelectField
-        value={category}
+        value={recipeLabel(t, category)}
         placeholder={t('recipes.selectCategory')}
         accessibilityLabel={t('recipes.selectCategory')}
         onPress={() => setIsChoosing(true)}
@@ -33,6 +35,7 @@ export function CategoryField({ value: category, onChange }: FieldProps) {
         visible={isChoosing}
         title={t('recipes.selectCategory')}
         choices={choices}
+        labelOf={choice => recipeLabel(t, choice)}
         chosen={category}
         onChoose={chosen => onChange({ category: chosen })}
         canClear
@@ -93,7 +96,7 @@ export function DurationField({ value: duration, onChange }: FieldProps) {
     <FormField title={t('recipes.durationOptional')}>
       <View>
         <FormTextInput
-          value={duration}
+          value={DURATIONS.includes(duration) ? durationText(t, duration) : duration}
           onChangeText={text => onChange({ duration: text })}
           placeholder={t('recipes.durationPlaceholder')}
           accessibilityLabel={t('recipes.durationOptional')}
@@ -111,6 +114,7 @@ export function DurationField({ value: duration, onChange }: FieldProps) {
         visible={isChoosing}
         title={t('recipes.durationOptional')}
         choices={DURATIONS}
+        labelOf={choice => durationText(t, choice)}
         chosen={duration}
         onChoose={chosen => onChange({ duration: chosen })}
         canClear

@@ -41,7 +41,7 @@ export function ServingsField({ servings, onChange }: { servings: string; onChan
           style={[styles.input, { color: colors.text }]}
         />
         <ThemedText style={[styles.unit, { color: colors.textSecondary }]}>
-          {t('recipes.servingsUnit')}
+          {t('recipes.servingsUnit', servings)}
         </ThemedText>
         <IconButton
           icon="add"

@@ -9,6 +9,7 @@ import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { ChangeForm } from './useRecipeForm'
@@ -110,12 +111,12 @@ function TagChip({ tag, isSelected, onToggle, onDelete }: TagChipProps) {
     >
       <Pressable role="checkbox" aria-checked={isSelected} onPress={onToggle} style={styles.name}>
         <ThemedText numberOfLines={1} style={[styles.text, styles.strong, { color }]}>
-          {tag}
+          {recipeLabel(t, tag)}
         </ThemedText>
       </Pressable>
       <Pressable
         role="button"
-        accessibilityLabel={`${t('settings.deleteTag')}: ${tag}`}
+        accessibilityLabel={`${t('settings.deleteTag')}: ${recipeLabel(t, tag)}`}
         onPress={onDelete}
         style={styles.delete}
       >

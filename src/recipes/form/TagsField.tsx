@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -47,11 +48,11 @@ export function TagsField({ selectedTags, onOpen, onRemove }: TagsFieldProps) {
           ]}
         >
           <ThemedText numberOfLines={1} style={[styles.text, { color: colors.text }]}>
-            {tag}
+            {recipeLabel(t, tag)}
           </ThemedText>
           <Pressable
             role="button"
-            accessibilityLabel={`${t('common.delete')}: ${tag}`}
+            accessibilityLabel={`${t('common.delete')}: ${recipeLabel(t, tag)}`}
             onPress={() => onRemove(tag)}
             style={styles.remove}
           >

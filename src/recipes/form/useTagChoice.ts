@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import type { ChangeForm } from './useRecipeForm'
 
 const without = (tag: string) => (tags: string[]) => tags.filter(other => other !== tag)
@@ -50,7 +51,7 @@ export function useTagChoice(change: ChangeForm) {
   }
 
   function handleDeleteTag(tag: string) {
-    showAlert(t('settings.deleteTag'), t('settings.deleteTagConfirm', tag), [
+    showAlert(t('settings.deleteTag'), t('settings.deleteTagConfirm', recipeLabel(t, tag)), [
       { text: t('common.cancel'), style: 'cancel' },
       {
         text: t('common.delete'),

@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, StyleSheet } from 'react-native'
-import { ALL_CATEGORIES } from '../../domain/recipeCategories'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -42,7 +42,7 @@ export function CategorySidebar({ choices, chosen, onChoose }: CategoryChoicesPr
                 isChosen ? [styles.strong, { color: colors.primary }] : { color: colors.textSecondary },
               ]}
             >
-              {category === ALL_CATEGORIES ? t('recipes.categoryAll') : category}
+              {recipeLabel(t, category)}
             </ThemedText>
           </Pressable>
         )
@@ -90,7 +90,7 @@ export function CategoryChips({ choices, chosen, onChoose }: CategoryChoicesProp
                 filled && { color: colors.onPrimary },
               ]}
             >
-              {category === ALL_CATEGORIES ? t('recipes.categoryAll') : category}
+              {recipeLabel(t, category)}
             </ThemedText>
           </Pressable>
         )

@@ -44,7 +44,7 @@ export function LibraryToolRow({
         autoCorrect={false}
         style={[styles.field, { color: colors.text }]}
       />
-      <ToolButton icon="swap-vert" label="排序" active={isSorted} onPress={onSortPress} />
+      <ToolButton icon="swap-vert" label={t('recipeList.sort')} active={isSorted} onPress={onSortPress} />
       <ToolButton
         icon={layout === 'grid' ? 'grid-view' : 'view-list'}
         label={t('recipeList.changeLayout')}

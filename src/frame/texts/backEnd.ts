@@ -1,0 +1,48 @@
+import type { Texts } from './text'
+
+/** What the back end and the app's side of it say to people, found again by `failureText`. */
+export const backEndTexts = {
+  'backEnd.tryLater': { zh: '请稍后重试', en: 'Please try again later.', hant: '請稍後重試' },
+  'backEnd.notReached': {
+    zh: '网络请求失败，请稍后重试',
+    en: 'Could not reach the service. Please try again later.',
+    hant: '網路請求失敗，請稍後重試',
+  },
+  'backEnd.busy': {
+    zh: '服务器繁忙，请稍后重试',
+    en: 'The service is busy. Please try again later.',
+    hant: '伺服器忙碌中，請稍後重試',
+  },
+  'backEnd.signInFirst': { zh: '请先登录', en: 'Please sign in first.', hant: '請先登入' },
+  'backEnd.signInExpired': {
+    zh: '登录已过期，请重新登录',
+    en: 'You have been signed out. Please sign in again.',
+    hant: '登入已過期，請重新登入',
+  },
+  'backEnd.accountChanged': {
+    zh: '登录状态已变更，请重试',
+    en: 'The account has changed meanwhile. Please try again.',
+    hant: '登入狀態已變更，請重試',
+  },
+  'backEnd.emailInvalid': {
+    zh: '请输入有效的邮箱地址',
+    en: 'Enter a valid e-mail address.',
+    hant: '請輸入有效的電子郵件地址',
+  },
+  'backEnd.codeTooSoon': {
+    zh: '验证码发送过于频繁，请 {0} 秒后再试',
+    en: 'Too many codes in a short time. Try again in {0} {0|second|seconds}.',
+    hant: '驗證碼傳送過於頻繁，請於 {0} 秒後再試',
+  },
+  'backEnd.codeExpired': {
+    zh: '验证码已失效，请重新获取',
+    en: 'This code has expired. Ask for a new one.',
+    hant: '驗證碼已失效，請重新取得',
+  },
+  'backEnd.codeWrong': { zh: '验证码不正确', en: 'This is not the right code.', hant: '驗證碼不正確' },
+  'backEnd.codeTriedTooOften': {
+    zh: '错误次数过多，请重新获取验证码',
+    en: 'Too many wrong codes. Ask for a new one.',
+    hant: '錯誤次數過多，請重新取得驗證碼',
+  },
+} satisfies Texts
