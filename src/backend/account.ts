@@ -96,7 +96,8 @@ export function createAccount() {
     },
 
     async logout(): Promise<void> {
-      await logoutAccount()
+      // A failed sign-out has removed the session all the same, and a second one would find none to end.
+      if (await readAuthSession()) await logoutAccount()
       show({ user: null })
     },
   }

@@ -1,11 +1,12 @@
 import { type HapticKind, playHaptic } from '../platform/hapticFeedback'
-import { createStoredChoice, onOff } from './storedChoice'
+import { createStoredChoice, onOff, useStoredChoice } from './storedChoice'
 
 const preference = createStoredChoice('app_haptics_enabled', true, onOff)
 
 export const readHapticsEnabled = preference.read
 export const writeHapticsEnabled = preference.write
 export const subscribeHapticsEnabled = preference.subscribe
+export const useHapticsEnabled = () => useStoredChoice(preference)
 
 function play(kind: HapticKind) {
   if (!preference.current()) return

@@ -26,27 +26,20 @@ interface KitchenProfileSheetProps {
 }
 
 export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSheetProps) {
-  return (
-    <SettingsSheet sheet={sheet} handle={false} contentDrags={false} contentStyle={styles.content}>
-      <AvatarButton avatarUri={profile.avatarUri} {...avatar} style={styles.avatar} />
-      <KitchenNameForm storedName={profile.name} onClose={sheet.close} />
-    </SettingsSheet>
-  )
-}
-
-function KitchenNameForm({ storedName, onClose }: { storedName: string; onClose: () => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
-  const [typed, setTyped] = useState(storedName)
+  const [typed, setTyped] = useState<string>()
   const isSaving = useRef(false)
-  const close = useCloseAfterKeyboard(onClose)
+  const close = useCloseAfterKeyboard(sheet.close)
+  const name = normalizeKitchenName(typed ?? profile.name)
+  const isChanged = name !== profile.name
 
   async function save() {
     if (isSaving.current) return
-    const name = normalizeKitchenName(typed)
-    if (name === latestKitchenProfile.read().name) return close()
+    if (typed === undefined) return close()
     if (!name) return showAlert(t('common.notice'), t('settings.kitchenNameRequired'))
+    if (!isChanged) return close()
     isSaving.current = true
     try {
       await writeKitchenProfile({ ...latestKitchenProfile.read(), name })
@@ -59,9 +52,17 @@ function KitchenNameForm({ storedName, onClose }: { storedName: string; onClose:
   }
 
   return (
-    <>
+    <SettingsSheet
+      sheet={sheet}
+      hasUnsavedInput={isChanged}
+      onDismissed={() => setTyped(undefined)}
+      handle={false}
+      contentDrags={false}
+      contentStyle={styles.content}
+    >
+      <AvatarButton avatarUri={profile.avatarUri} {...avatar} style={styles.avatar} />
       <SheetTextInput
-        value={typed}
+        value={typed ?? profile.name}
         onChangeText={setTyped}
         onSubmitEditing={save}
         submitBehavior="submit"
@@ -73,7 +74,7 @@ function KitchenNameForm({ storedName, onClose }: { storedName: string; onClose:
         style={[box, styles.name, { color: colors.text }]}
       />
       <MainButton label={t('common.save')} onPress={save} style={styles.save} />
-    </>
+    </SettingsSheet>
   )
 }
 

@@ -4,6 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../frame/controls/BackButton'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { AccountSetting } from './AccountSetting'
+import { AppearanceSetting } from './AppearanceSetting'
+import { ExperienceSetting } from './ExperienceSetting'
 import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
 import { SettingsSection } from './SettingsSection'
@@ -38,6 +41,11 @@ export function SettingsPage() {
           <KitchenProfileCard />
           <SettingsSection title={t('settings.sectionGeneral')} icon="egg">
             <LanguageSetting />
+            <AppearanceSetting />
+            <ExperienceSetting />
+          </SettingsSection>
+          <SettingsSection title={t('settings.account')} icon="sprig">
+            <AccountSetting />
           </SettingsSection>
         </SettingsSheets>
       </ScrollView>

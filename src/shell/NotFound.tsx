@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router'
+import { Redirect, usePathname, useRouter } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
@@ -20,10 +20,12 @@ const TEXTS = {
 /** Where an address leads that names no screen. */
 export function NotFound() {
   const router = useRouter()
+  const pathname = usePathname()
   const { resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const texts = TEXTS[resolvedLanguage]
+  if (pathname === '/(tabs)/settings') return <Redirect href="/profile-settings" />
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <IllustratedIcon name="bowl" size={96} />

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Card } from '../frame/controls/Card'
+import { SlimSwitch } from '../frame/controls/SlimSwitch'
+import { ThemedText } from '../frame/controls/ThemedText'
+import { useTheme } from '../frame/theme/ThemeProvider'
+import { useThemeColors } from '../frame/theme/useThemeColors'
+
+/** The switches of a sheet, one below the other. */
+export function SwitchGroup({ children }: { children: ReactNode }) {
+  return (
+    <Card onSheet style={styles.group}>
+      <View style={styles.rows}>{children}</View>
+    </Card>
+  )
+}
+
+interface SwitchRowProps {
+  title: string
+  description: string
+  value: boolean
+  disabled?: boolean
+  onValueChange: (value: boolean) => void
+}
+
+export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
+  const colors = useThemeColors()
+  const { themeStyle, colorScheme } = useTheme()
+  const isMuted = themeStyle === 'illustrated' || colorScheme === 'dark'
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>
+        <ThemedText style={[styles.description, { color: colors.textMuted }]}>{description}</ThemedText>
+      </View>
+      <SlimSwitch
+        {...rest}
+        accessibilityLabel={title}
+        trackColor={{ true: colors.primary, false: isMuted ? colors.surfaceMuted : '#D8D4CE' }}
+        thumbColor={colors.onPrimary}
+      />
+      <View style={[styles.divider, { backgroundColor: colors.border }]} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  group: { padding: 0, overflow: 'hidden' },
+  // The line under the last row would double the card's edge.
+  rows: { marginBottom: -StyleSheet.hairlineWidth },
+  row: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+  },
+  texts: { flex: 1, minWidth: 0, gap: 3 },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  description: { fontSize: 13, lineHeight: 18 },
+  divider: { position: 'absolute', left: 14, right: 0, bottom: 0, height: StyleSheet.hairlineWidth },
+})

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { insertRecipe } from '../src/data/recipeRows'
+import { openApp } from './app'
+
+const EMAIL = 'ann@kitchen.example'
+
+test('a person makes the kitchen their own, signs in and signs out', async () => {
+  await insertRecipe({ name: '番茄炒蛋', category: '家常菜', tags: [], ingredients: [], steps: [] })
+  const { page, server, reload, expectErrors } = await openApp({ language: 'en' })
+  expectErrors(/logout/)
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const row = (name: string) => page.getByRole('button', { name })
+  const picture = (within: string) => button(within).locator('img').getAttribute('src')
+  const choosePhoto = (file: string) => page.once('filechooser', chooser => chooser.setFiles(file))
+
+  // The kitchen's name and photo, on the recipes' tab as soon as they are saved.
+  await button('Open settings').click()
+  await page.getByText('1 recipe · 0 plans · 0 records').waitFor()
+  const bowl = await picture('Set profile photo')
+  choosePhoto('package.json')
+  await button('Set profile photo').click()
+  await page.getByText('Could not save the profile photo').waitFor()
+  await button('OK').click()
+  choosePhoto('assets/icon.png')
+  await button('Set profile photo').click()
+  await expect.poll(() => picture('Set profile photo')).not.toBe(bowl)
+
+  await button('Edit kitchen profile').click()
+  const name = page.getByRole('textbox', { name: 'Kitchen name' })
+  await name.fill('  ')
+  await button('Save').click()
+  await page.getByText('Enter a kitchen name.').waitFor()
+  await button('OK').click()
+  await name.fill('小满')
+  await page.mouse.click(200, 60)
+  await button('Cancel').click()
+  await button('Save').click()
+  await expect.poll(() => name.count()).toBe(0)
+  await button('Back').click()
+  await page.getByRole('heading', { name: '小满' }).waitFor()
+  expect(await picture('Open settings')).not.toBe(bowl)
+
+  // What other screens offer.
+  await button('Open settings').click()
+  await row('Experience Settings').click()
+  await page.getByRole('switch', { name: 'AI features' }).click()
+  await page.getByRole('switch', { name: 'Haptic feedback' }).click()
+  await page.getByRole('switch', { name: 'Recipe calories' }).click()
+  await page.mouse.click(200, 60)
+  await page.getByText('2/4 enabled').waitFor()
+
+  await row('Appearance').click()
+  await page.getByRole('radio', { name: 'Dark mode' }).click()
+  await page.getByRole('radio').first().waitFor({ state: 'detached' })
+  await row('Language').click()
+  await page.getByRole('radio', { name: '中文', exact: true }).click()
+  await page.getByText('已开启 2/4 项').waitFor()
+  await reload()
+  await page.getByText('已开启 2/4 项').waitFor()
+  await page.getByText('暗色模式').waitFor()
+  await button('编辑厨房资料').getByText('小满').waitFor()
+
+  // The account.
+  await row('账号').click()
+  await page.getByPlaceholder('请输入邮箱地址').fill(EMAIL)
+  await button('继续').click()
+  await page.getByText('秒后可重新发送').waitFor()
+  await page.getByPlaceholder('输入 6 位验证码').fill(server.lastCode(EMAIL))
+  await button('登录').click()
+  await row(EMAIL).click()
+  server.fail('POST /api/auth/logout', { status: 503 })
+  await button('退出登录').click()
+  await page.getByText('你仍处于登录状态，请稍后重试。').waitFor()
+  await button('确定').click()
+  await row(EMAIL).click()
+  await button('退出登录').click()
+  await page.getByText('登录后可恢复云端备份').waitFor()
+})
