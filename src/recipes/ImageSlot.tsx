@@ -14,6 +14,7 @@ import { Picture } from '../frame/controls/Picture'
 import { type PictureSource, PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTheme } from '../frame/theme/ThemeProvider'
+import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { OverlayWindow } from '../platform/OverlayWindow'
 import { pickPictures } from '../platform/picker'
@@ -50,7 +51,8 @@ export default function ImageUploader({
   onBeforeOpenSourcePicker,
 }: ImageUploaderProps) {
   const { t } = useLanguage()
-  const { colorScheme, themeStyle } = useTheme()
+  const { colorScheme } = useTheme()
+  const { illustrated } = useThemeStyles()
   const colors = useThemeColors()
   const [choosing, setChoosing] = useState(false)
   const [previewing, setPreviewing] = useState(false)
@@ -105,7 +107,7 @@ export default function ImageUploader({
           onPress={openSourcePicker}
           style={[styles.fill, styles.placeholder]}
         >
-          {themeStyle === 'illustrated' ? (
+          {illustrated ? (
             <IllustratedIcon name="camera" size={placeholderIconSize} />
           ) : (
             <MaterialIcons

@@ -7,8 +7,9 @@ import { enableScreens } from 'react-native-screens'
 import { IllustratedIcon, type IllustratedIconName } from '../frame/controls/IllustratedIcon'
 import { useLanguage } from '../frame/LanguageProvider'
 import type { TextKey } from '../frame/texts'
-import { HANDDRAWN_FONT_FAMILY, ILLUSTRATED_FONT_FAMILY } from '../frame/theme/fontFamilies'
+import { getThemeFontFamily } from '../frame/theme/fontRule'
 import { useTheme } from '../frame/theme/ThemeProvider'
+import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface Tab {
@@ -25,12 +26,6 @@ const TABS: Tab[] = [
   { route: 'record', label: 'tabs.record', icon: 'rate-review', drawing: 'diary' },
 ]
 
-const LABEL_FONTS = {
-  classic: 'sans-serif',
-  handdrawn: HANDDRAWN_FONT_FAMILY,
-  illustrated: ILLUSTRATED_FONT_FAMILY,
-}
-
 // In a browser a detached screen lives on and is only out of sight. Without that it would lie behind the tab
 // shown, where the keyboard and the page search still find it.
 const isBrowser = Platform.OS === 'web'
@@ -39,6 +34,7 @@ if (isBrowser) enableScreens()
 export function AppLayout() {
   const { t } = useLanguage()
   const { themeStyle } = useTheme()
+  const { illustrated } = useThemeStyles()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   return (
@@ -53,7 +49,7 @@ export function AppLayout() {
         tabBarInactiveTintColor: colors.icon,
         tabBarHideOnKeyboard: true,
         tabBarLabelStyle: {
-          fontFamily: LABEL_FONTS[themeStyle],
+          fontFamily: getThemeFontFamily(themeStyle) ?? 'sans-serif',
           fontWeight: '400',
           fontSize: 11,
           lineHeight: 15,
@@ -78,7 +74,7 @@ export function AppLayout() {
             // Without the icon font's letter for the icon.
             tabBarAccessibilityLabel: t(label),
             tabBarIcon: ({ color, size }) =>
-              themeStyle === 'illustrated' ? (
+              illustrated ? (
                 <IllustratedIcon name={drawing} size={size} />
               ) : (
                 <MaterialIcons name={icon} color={color} size={size} />

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useTheme } from '../theme/ThemeProvider'
+import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { splitHeadingStyle } from './headingLayout'
 import { IllustratedIcon, type IllustratedIconName } from './IllustratedIcon'
@@ -13,9 +13,9 @@ interface ThemeHeadingProps extends ThemedTextProps {
 }
 
 export function ThemeHeading({ section = false, icon, style, testID, ...rest }: ThemeHeadingProps) {
-  const { themeStyle } = useTheme()
+  const { illustrated } = useThemeStyles()
   const { surfaceMuted } = useThemeColors()
-  if (themeStyle !== 'illustrated') return <ThemedText {...rest} testID={testID} style={style} />
+  if (!illustrated) return <ThemedText {...rest} testID={testID} style={style} />
   if (!section && !icon) return <ThemedText {...rest} testID={testID} variant="heading" style={style} />
 
   const { layout, text } = splitHeadingStyle(StyleSheet.flatten(style) ?? {})

@@ -1,7 +1,8 @@
 import { createContext, type ReactNode, use, useEffect, useState, useSyncExternalStore } from 'react'
 import { useColorScheme } from 'react-native'
 import { overrideAppearance } from '../../platform/appearance'
-import { type ThemePreference, type ThemeStyle, themeChoice, themeStyleChoice } from './themePreferences'
+import type { ThemeStyle } from './styles'
+import { type ThemePreference, themeChoice, themeStyleChoice } from './themePreferences'
 
 export interface ThemeContextValue {
   theme: ThemePreference

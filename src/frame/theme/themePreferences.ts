@@ -1,14 +1,7 @@
 import { createStoredChoice, oneOf } from '../storedChoice'
+import { THEME_STYLES } from './styles'
 
 export type ThemePreference = 'system' | 'light' | 'dark'
-export type ThemeStyle = 'classic' | 'handdrawn' | 'illustrated'
-
-export const THEME_STYLES: readonly ThemeStyle[] = ['classic', 'handdrawn', 'illustrated']
-export const THEME_STYLE_STORAGE_KEY = 'app_theme_style'
-
-export function isAppThemeStyle(value: unknown): value is ThemeStyle {
-  return THEME_STYLES.includes(value as ThemeStyle)
-}
 
 export const themeChoice = createStoredChoice(
   'app_theme',
@@ -16,6 +9,8 @@ export const themeChoice = createStoredChoice(
   oneOf<ThemePreference>(['system', 'light', 'dark']),
   { travelsInBackup: true },
 )
+
+export const THEME_STYLE_STORAGE_KEY = 'app_theme_style'
 
 export const themeStyleChoice = createStoredChoice(THEME_STYLE_STORAGE_KEY, 'classic', oneOf(THEME_STYLES), {
   travelsInBackup: true,
