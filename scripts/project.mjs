@@ -60,7 +60,7 @@ export function run(command, { env = {}, quiet = false } = {}) {
  * @param {import('node:child_process').ChildProcess} child
  */
 export function endWith(child) {
-  for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM']))
+  for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM', 'SIGHUP']))
     process.on(signal, () => child.kill(signal))
   child.on('exit', code => process.exit(code ?? 0))
 }
@@ -73,7 +73,7 @@ export async function installPackages() {
   }
   if (packagesAreInstalled()) return
   console.log('Installing packages …')
-  const { ok } = await run('npm ci --no-audit --no-fund --loglevel=error')
+  const { ok } = await run('npm ci --include=dev --no-audit --no-fund --loglevel=error')
   if (!ok) giveUp('The packages could not be installed.')
 }
 

@@ -37,7 +37,8 @@ async function main() {
     answerChat: languageModel && askLanguageModel(languageModel),
   })
   console.log(`Quorvel is open at ${server.address}`)
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  // SIGHUP: the terminal was closed.
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
     process.once(signal, () => void server.close().then(() => process.exit()))
   }
 }

@@ -82,8 +82,13 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       wanted,
       now(),
     )
-    void run(kind, task)
+    start(kind, task)
     return describe(task)
+  }
+
+  function start(kind: TaskKind, task: TaskRow) {
+    // What can't be stored stays unfinished, and starts again with the next run of the server.
+    run(kind, task).catch(error => console.error(`The result of task ${task.id} is lost`, error))
   }
 
   async function run(kind: TaskKind, { id, request }: TaskRow) {
@@ -123,7 +128,7 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       const unfinished = store.all<TaskRow>(`SELECT * FROM tasks WHERE status = 'running'`)
       for (const task of unfinished) {
         const kind = kinds.find(({ path }) => path === task.path)
-        if (kind) void run(kind, task)
+        if (kind) start(kind, task)
       }
     },
     loseAll: () => void store.run('DELETE FROM tasks'),

@@ -1,13 +1,19 @@
-import { mkdir, mkdtemp, rm } from 'node:fs/promises'
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { openStore } from './store'
 
-test('opens after a server that was killed in the middle of a write', async () => {
-  const folder = await mkdtemp(join(tmpdir(), 'quorvel-store-'))
-  await mkdir(join(folder, 'server.db.lock'))
-  const store = await openStore(folder)
+let folder: string
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'quorvel-store-'))
+})
+afterEach(() => rm(folder, { recursive: true }))
+
+test('a transaction is kept whole or not at all', () => {
+  const store = openStore(folder)
   store.exec('CREATE TABLE jars (name TEXT UNIQUE)')
   const fill = () =>
     store.transaction(() => {
@@ -17,5 +23,39 @@ test('opens after a server that was killed in the middle of a write', async () =
   expect(fill).toThrow()
   expect(store.all('SELECT * FROM jars')).toEqual([])
   store.close()
-  await rm(folder, { recursive: true })
+})
+
+/** Has half of its jars in the file already when it says so. */
+const BUSY_SERVER = `
+  const { openStore } = require(${JSON.stringify(join(import.meta.dirname, 'store.ts'))})
+  const store = openStore(process.env.FOLDER)
+  store.exec('PRAGMA cache_size = 5')
+  store.transaction(() => {
+    for (let jar = 0; jar < 2000; jar += 1) store.run('UPDATE jars SET name = ? WHERE rowid = ?', 'x'.repeat(900), jar)
+    process.stdout.write('writing')
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0)
+  })`
+
+test('a server killed in the middle of a large write leaves what was there before', async () => {
+  const before = openStore(folder)
+  before.exec('CREATE TABLE jars (name TEXT)')
+  before.transaction(() => {
+    for (let jar = 0; jar < 4000; jar += 1) before.run('INSERT INTO jars VALUES (?)', 'jam')
+  })
+  before.close()
+
+  const server = spawn(process.execPath, ['--import', 'tsx', '-e', BUSY_SERVER], {
+    env: { ...process.env, FOLDER: folder },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  await once(server.stdout, 'data')
+  server.kill('SIGKILL')
+  await once(server, 'exit')
+
+  const after = openStore(folder)
+  expect(after.first('PRAGMA integrity_check')).toEqual({ integrity_check: 'ok' })
+  expect(after.all('SELECT name, count(*) AS jars FROM jars GROUP BY name')).toEqual([
+    { name: 'jam', jars: 4000 },
+  ])
+  after.close()
 })

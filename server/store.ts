@@ -1,7 +1,5 @@
-import { existsSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { setTimeout as wait } from 'node:timers/promises'
-import sqlite from 'node-sqlite3-wasm'
+import Database from 'libsql'
 
 type Value = string | number | null
 
@@ -17,16 +15,18 @@ export interface Store {
   close(): void
 }
 
-export async function openStore(folder: string): Promise<Store> {
-  const file = join(folder, 'server.db')
-  await removeStaleLock(`${file}.lock`)
-  const connection = new sqlite.Database(file)
+export function openStore(folder: string): Store {
+  const connection = new Database(join(folder, 'server.db'))
+  connection.exec('PRAGMA foreign_keys = ON')
+  // A second server on the same folder is waited for.
   connection.exec('PRAGMA busy_timeout = 2000')
+  const all = <Row>(sql: string, ...values: Value[]) => connection.prepare(sql).all(values) as Row[]
   return {
     exec: sql => connection.exec(sql),
-    run: (sql, ...values) => connection.run(sql, values).changes,
-    first: <Row>(sql: string, ...values: Value[]) => connection.get(sql, values) as Row | null,
-    all: <Row>(sql: string, ...values: Value[]) => connection.all(sql, values) as Row[],
+    run: (sql, ...values) => connection.prepare(sql).run(values).changes,
+    // Not with the engine's own "get", which adds a member to the row.
+    first: <Row>(sql: string, ...values: Value[]) => all<Row>(sql, ...values)[0] ?? null,
+    all,
     transaction(work) {
       connection.exec('BEGIN IMMEDIATE')
       try {
@@ -39,13 +39,5 @@ export async function openStore(folder: string): Promise<Store> {
       }
     },
     close: () => connection.close(),
-  }
-}
-
-/** The lock is held for milliseconds at a time: one that stays was left by a server that was killed. */
-async function removeStaleLock(lock: string) {
-  for (let tries = 0; existsSync(lock); tries += 1) {
-    if (tries === 10) return rmSync(lock, { recursive: true })
-    await wait(50)
   }
 }
