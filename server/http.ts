@@ -66,16 +66,10 @@ export async function readJson(request: IncomingMessage, limit = MEGABYTE): Prom
   if (!request.headers['content-type']?.startsWith('application/json')) {
     throw new ApiError(415, 'Send JSON as application/json')
   }
-  const chunks: Buffer[] = []
-  let size = 0
-  for await (const chunk of readChunks(request)) {
-    size += chunk.length
-    if (size > limit) throw new ApiError(413, 'The request is too large')
-    chunks.push(chunk)
-  }
+  const text = (await readWhole(request, limit)).toString('utf8')
   let body: unknown
   try {
-    body = JSON.parse(Buffer.concat(chunks).toString('utf8'))
+    body = JSON.parse(text)
   } catch {
     throw new ApiError(400, 'The request is not valid JSON')
   }
@@ -83,6 +77,35 @@ export async function readJson(request: IncomingMessage, limit = MEGABYTE): Prom
     throw new ApiError(400, 'The request must be a JSON object')
   }
   return body as Record<string, unknown>
+}
+
+/** Reads a form with its files. Other sites' pages can send one too, so the caller asks for more than the form. */
+export async function readForm(request: IncomingMessage, limit = MEGABYTE): Promise<FormData> {
+  const body = await readWhole(request, limit)
+  const headers = { 'Content-Type': request.headers['content-type'] ?? '' }
+  try {
+    const form: unknown = await new Response(body, { headers }).formData()
+    return form as FormData
+  } catch {
+    throw new ApiError(400, 'The request is not a valid form')
+  }
+}
+
+/** A field of a form, with the line breaks of a text that was never in one. */
+export function formText(form: FormData, name: string): string {
+  const value = form.get(name)
+  return typeof value === 'string' ? value.replaceAll('\r\n', '\n').trim() : ''
+}
+
+async function readWhole(request: IncomingMessage, limit: number): Promise<Buffer<ArrayBuffer>> {
+  const chunks: Buffer[] = []
+  let size = 0
+  for await (const chunk of readChunks(request)) {
+    size += chunk.length
+    if (size > limit) throw new ApiError(413, 'The request is too large')
+    chunks.push(chunk)
+  }
+  return Buffer.concat(chunks)
 }
 
 /** The request's body piece by piece; who stops reading half-way can still answer. */

@@ -1,9 +1,10 @@
 // The command that runs the back end:  npx tsx server/main.ts
 //
-//   QUORVEL_PORT   port to begin looking for a free one at (8420)
-//   QUORVEL_HOST   network address to listen on (127.0.0.1: this machine alone)
-//   QUORVEL_DATA   folder for accounts, backups and tasks (.quorvel/server)
-//   QUORVEL_WEB    folder of the browser build (dist)
+//   QUORVEL_PORT      port to begin looking for a free one at (8420)
+//   QUORVEL_HOST      network address to listen on (127.0.0.1: this machine alone)
+//   QUORVEL_DATA      folder for accounts, backups, tasks and messages (.quorvel/server)
+//   QUORVEL_WEB       folder of the browser build (dist)
+//   QUORVEL_CONTACT   your e-mail or web address, for the contact page that the app opens
 //
 // Any server that speaks the common chat-completions form can answer for the language model; without one the
 // answers are worked out by plain rules:
@@ -35,8 +36,10 @@ async function main() {
     webFolder: resolve(home, env.QUORVEL_WEB || 'dist'),
     sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
     answerChat: languageModel && askLanguageModel(languageModel),
+    contact: env.QUORVEL_CONTACT,
   })
   console.log(`Quorvel is open at ${server.address}`)
+  console.log(`Messages from its users are answered at ${server.answerPage} (on this machine only)`)
   // SIGHUP: the terminal was closed.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
     process.once(signal, () => void server.close().then(() => process.exit()))

@@ -8,9 +8,12 @@ import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
 import type { Faults } from './faults'
 import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
+import { createMakerPages } from './makerPages/makerPages'
 import { createRemoteTasks } from './remoteTasks'
 import { createSigning } from './signing'
 import { openStore } from './store'
+import { createAnswerPage } from './support/answerPage'
+import { createSupportMessages } from './support/supportMessages'
 import { createUsageEvents } from './usageEvents'
 import { createWebApp } from './webApp/webApp'
 
@@ -26,6 +29,8 @@ export interface ServerOptions {
   sendCode: (email: string, code: string) => void
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
+  /** An e-mail or web address for the contact page, where people reach whoever runs this server. */
+  contact?: string
   backupLimits?: Partial<BackupLimits>
   now?: () => number
   faults?: Faults
@@ -34,24 +39,31 @@ export interface ServerOptions {
 export interface RunningServer {
   /** For example "http://127.0.0.1:8420", without a "/" at its end. */
   address: string
+  /** The address at which this machine, and no other, reads and answers messages to support. */
+  answerPage: string
   /** Forgets every remote task, running or done. */
   loseTasks(): void
   storeBackupPackage: CloudBackups['storePackage']
   close(): Promise<void>
 }
 
+/** The server's own; every other address is one of the app's screens or files. */
+const SERVER_PATHS = /^\/(api|support|quorvelapp-landing)\//
+
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
   // Other people at this machine can't read the backups.
   await mkdir(dataFolder, { recursive: true, mode: 0o700 })
-  const store = await openStore(dataFolder)
+  const store = openStore(dataFolder)
   const sign = createSigning(dataFolder)
   const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
   const blobs = await createBlobs(dataFolder, { store, sign, now })
   const backups = createCloudBackups({ store, accounts, blobs, limits: options.backupLimits, now })
   const chat = createChat(options.answerChat ?? answerLocally)
   const tasks = createRemoteTasks(store, now, [chat.tasks])
+  const support = createSupportMessages(dataFolder, { store, now })
+  const answerPage = createAnswerPage(support, sign)
   const findRoute = createRouter({
     ...accounts.routes,
     ...blobs.routes,
@@ -59,11 +71,14 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...chat.routes,
     ...tasks.routes,
     ...createUsageEvents(store),
+    ...support.routes,
+    ...answerPage.routes,
+    ...createMakerPages(options.contact),
   })
   const showWebApp = webFolder ? createWebApp(webFolder) : null
 
   async function answerCall(request: IncomingMessage, response: ServerResponse, url: URL) {
-    checkOrigin(request, response)
+    if (url.pathname.startsWith('/api/')) checkOrigin(request, response)
     if (request.method === 'OPTIONS') return sendJson(response, 204, undefined)
     const fault = faults?.take(request.method ?? '', url.pathname)
     await fault?.meanwhile?.()
@@ -87,8 +102,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const server = createServer(async (request, response) => {
     try {
       const url = new URL(request.url ?? '/', 'http://server')
-      if (url.pathname.startsWith('/api/') || !showWebApp) await answerCall(request, response, url)
-      else await showWebApp(request, response, url.pathname)
+      if (showWebApp && !SERVER_PATHS.test(url.pathname)) await showWebApp(request, response, url.pathname)
+      else await answerCall(request, response, url)
     } catch (error) {
       sendError(response, error)
     }
@@ -104,9 +119,13 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   }
   tasks.resume()
 
+  const { port: takenPort } = server.address() as AddressInfo
+  const addressAt = (name: string) => `http://${name.includes(':') ? `[${name}]` : name}:${takenPort}`
   let closed: Promise<void> | undefined
   return {
-    address: `http://${host.includes(':') ? `[${host}]` : host}:${(server.address() as AddressInfo).port}`,
+    address: addressAt(host),
+    // "Every address of this machine" is none that a browser could open.
+    answerPage: addressAt(['0.0.0.0', '::'].includes(host) ? 'localhost' : host) + answerPage.path,
     loseTasks: tasks.loseAll,
     storeBackupPackage: backups.storePackage,
     close() {

@@ -26,6 +26,8 @@ import { type RunningServer, type ServerOptions, startServer } from './server'
 
 export interface TestServer {
   address: string
+  /** Where messages to support are answered. */
+  answerPage: string
   lastCode(email: string): string
   fail(request: string, fault: Fault): void
   loseTasks(): void
@@ -54,9 +56,10 @@ export async function startTestServer(
     })
 
   let running: RunningServer = await start(0)
-  const { address } = running
+  const { address, answerPage } = running
   return {
     address,
+    answerPage,
     lastCode(email) {
       const code = codes.get(email)
       if (!code) throw new Error(`No code was sent to ${email}`)

@@ -1,0 +1,78 @@
+import type { ServerResponse } from 'node:http'
+
+/** Markup that may stand in a page as it is. */
+export class Html {
+  readonly markup: string
+
+  constructor(markup: string) {
+    this.markup = markup
+  }
+}
+
+type Content = string | number | Html | Content[]
+
+/** Writes markup: html`<p>${message}</p>`. Whatever is put in is shown as text, unless it is such markup itself. */
+export function html(parts: TemplateStringsArray, ...contents: Content[]): Html {
+  return new Html(parts.reduce((markup, part, place) => markup + write(contents[place - 1] ?? '') + part))
+}
+
+function write(content: Content): string {
+  if (content instanceof Html) return content.markup
+  if (Array.isArray(content)) return content.map(write).join('')
+  return String(content).replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+}
+
+interface Page {
+  /** The language as a page names it: "zh-Hant". */
+  language: string
+  title: string
+  body: Html
+}
+
+const STYLE = new Html(`
+  :root { color-scheme: light dark; --background: #f4f1ec; --surface: #fff; --text: #222; --soft: #5f584d;
+    --line: #dcd4c8; --accent: #a8502f }
+  @media (prefers-color-scheme: dark) {
+    :root { --background: #0f1115; --surface: #171a21; --text: #f3f4f6; --soft: #b6bbc6; --line: #343a46;
+      --accent: #ee9b7e }
+  }
+  * { box-sizing: border-box }
+  body { max-width: 44rem; margin: 0 auto; padding: 2rem 1.25rem 4rem; background: var(--background);
+    color: var(--text); font: 1rem/1.65 system-ui, sans-serif; overflow-wrap: anywhere }
+  h1 { font-size: 1.6rem; line-height: 1.3 } h2 { margin: 2rem 0 .5rem; font-size: 1.1rem }
+  ul { padding-left: 1.2rem } li { margin: .35rem 0 } a { color: var(--accent) } .soft { color: var(--soft) }
+  article { margin: 1rem 0; padding: 1rem 1.25rem; background: var(--surface); border: 1px solid var(--line);
+    border-radius: 1rem }
+  .message { white-space: pre-wrap } .pictures img { height: 9rem; margin: 0 .5rem .5rem 0; border-radius: .5rem }
+  label { display: block; margin: .75rem 0; font-weight: 600 }
+  textarea { display: block; width: 100%; min-height: 4.5rem; margin-top: .25rem; padding: .6rem .75rem;
+    background: var(--background); color: inherit; border: 1px solid var(--line); border-radius: .6rem;
+    font: inherit; font-weight: 400; field-sizing: content }
+  button { padding: .55rem 1.25rem; background: var(--accent); color: var(--background); border: 0;
+    border-radius: .6rem; font: inherit; font-weight: 600; cursor: pointer }`)
+
+/** Sends a page that runs no scripts and loads nothing from elsewhere. */
+export function sendPage(response: ServerResponse, { language, title, body }: Page): void {
+  const page = html`<!doctype html>
+<html lang="${language}">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${title}</title>
+<style>${STYLE}</style>
+</head>
+<body>
+<h1>${title}</h1>
+${body}
+</body>
+</html>
+`
+  response.writeHead(200, {
+    'Content-Type': 'text/html; charset=utf-8',
+    'Content-Security-Policy':
+      "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; form-action 'self'; base-uri 'none'; frame-ancestors 'none'",
+    'Cache-Control': 'no-store',
+    'Referrer-Policy': 'no-referrer',
+  })
+  response.end(page.markup)
+}

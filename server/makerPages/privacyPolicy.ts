@@ -1,0 +1,105 @@
+import type { PageTexts } from './pageTexts'
+
+// Whoever lets the app send something new off the phone adds a line to the second section, in each language.
+export const privacyPolicy: PageTexts = {
+  zh: {
+    title: '隐私政策',
+    introduction: 'Quorvel 用来管理家里的厨房。你写进去的内容留在你的手机上；会离开手机的，都逐项写在下面。',
+    sections: [
+      {
+        heading: '留在手机上的',
+        points: [
+          '食谱、计划、购物清单、家中食材、做饭记录、照片和设置，都存在手机里 App 自己的空间，其他 App 读不到。在浏览器里使用时，存在这个浏览器里。',
+          '卸载 App 会删除这些内容。',
+          '如果你打开了手机系统自带的备份，系统会把其中的文字内容存进你自己的云账号；换手机时，照片也会直接传到新手机。',
+        ],
+      },
+      {
+        heading: '会离开手机的',
+        points: [
+          '使用情况：打开了哪些页面、点了哪些按钮、改动了哪一类内容，附带时间、手机型号、App 版本和一个随机编号。其中会出现家中食材、标签和分类的名称，以及计划和记录的日期；不含食谱内容、备注和照片。',
+          'AI 功能：只在你使用时发送。排计划时发送食谱的名称、分类和主要食材，以及你写的要求；用家中食材找菜时发送食材名称。',
+          '登录：你的邮箱地址，用来发送验证码和认出你的账号。不登录也能使用 App。',
+          '帮助与反馈：你写的内容、附上的图片、App 版本和同一个随机编号。',
+          '启动时，App 会访问一个公共网页（www.example.com）来接通网络；如果设置了应用商店，还会查询有没有新版本。两者都不附带你的内容。',
+          '食谱图片如果来自网址，App 会从那个网址下载。',
+        ],
+      },
+      {
+        heading: '发出去以后',
+        points: [
+          '这些内容由运营服务器的人保管，也就是你现在看到的这个网页所在的服务器。AI 的问题可能会转交给运营者选用的语言模型。',
+          'App 里没有广告，也没有其他公司的统计工具。',
+          '想知道服务器上有什么，或者想删除，请在 App 的“帮助与反馈”里写信。',
+        ],
+      },
+    ],
+  },
+  'zh-Hant': {
+    title: '隱私權政策',
+    introduction: 'Quorvel 用來管理家裡的廚房。你寫進去的內容留在你的手機上；會離開手機的，都逐項寫在下面。',
+    sections: [
+      {
+        heading: '留在手機上的',
+        points: [
+          '食譜、計畫、購物清單、家中食材、做飯記錄、照片和設定，都存在手機裡 App 自己的空間，其他 App 讀不到。在瀏覽器裡使用時，存在這個瀏覽器裡。',
+          '解除安裝 App 會刪除這些內容。',
+          '如果你開啟了手機系統內建的備份，系統會把其中的文字內容存進你自己的雲端帳號；換手機時，照片也會直接傳到新手機。',
+        ],
+      },
+      {
+        heading: '會離開手機的',
+        points: [
+          '使用情況：開啟了哪些頁面、點了哪些按鈕、更動了哪一類內容，附帶時間、手機型號、App 版本和一個隨機編號。其中會出現家中食材、標籤和分類的名稱，以及計畫和記錄的日期；不含食譜內容、備註和照片。',
+          'AI 功能：只在你使用時傳送。排計畫時傳送食譜的名稱、分類和主要食材，以及你寫的要求；用家中食材找菜時傳送食材名稱。',
+          '登入：你的電子郵件地址，用來寄送驗證碼和認出你的帳號。不登入也能使用 App。',
+          '說明與意見回饋：你寫的內容、附上的圖片、App 版本和同一個隨機編號。',
+          '啟動時，App 會連線到一個公開網頁（www.example.com）來接通網路；如果設定了應用程式商店，還會查詢有沒有新版本。兩者都不附帶你的內容。',
+          '食譜圖片如果來自網址，App 會從那個網址下載。',
+        ],
+      },
+      {
+        heading: '送出以後',
+        points: [
+          '這些內容由營運伺服器的人保管，也就是你現在看到的這個網頁所在的伺服器。AI 的問題可能會轉交給營運者選用的語言模型。',
+          'App 裡沒有廣告，也沒有其他公司的統計工具。',
+          '想知道伺服器上有什麼，或者想刪除，請在 App 的意見回饋裡寫信。',
+        ],
+      },
+    ],
+  },
+  en: {
+    title: 'Privacy policy',
+    introduction:
+      'Quorvel looks after the kitchen of a household. What you write into it stays on your phone. Everything that does leave the phone is listed below.',
+    sections: [
+      {
+        heading: 'What stays on the phone',
+        points: [
+          'Recipes, plans, the shopping list, the food at home, cooking records, photos and settings are kept in the app’s own space, which other apps can’t read. If you use the app in a browser, they are kept in that browser.',
+          'Removing the app deletes them.',
+          'If your phone’s own backup is turned on, the system stores the written part in your own cloud account. When you move to a new phone, it also hands over the photos.',
+        ],
+      },
+      {
+        heading: 'What leaves the phone',
+        points: [
+          'How you use the app: which screens you open, which buttons you press and what kind of thing you change, with the time, the phone’s model, the app’s version and a random number. This includes the names of food at home, tags and categories, and the dates of plans and records. It never includes what a recipe says, notes or photos.',
+          'AI features, and only when you use them: to plan meals, the names, categories and main ingredients of your recipes and the wishes you type; to match recipes with the food at home, the names of ingredients.',
+          'Signing in: your e-mail address, to send you the code and to recognize your account. The app works without signing in.',
+          'Help & Feedback: what you write, the pictures you add, the app’s version and the same random number.',
+          'At each start the app opens a public web page (www.example.com) to wake the connection and, where an app store is set up, asks it for the newest version. Neither request carries anything of yours.',
+          'If a recipe’s picture has a web address, the app downloads it from there.',
+        ],
+      },
+      {
+        heading: 'Once it is sent',
+        points: [
+          'It is kept by whoever runs the server that shows you this page. Questions to the AI may be passed on to a language model of their choice.',
+          'The app has no advertising and no tracking by other companies.',
+          'To learn what the server keeps about you, or to have it deleted, write through Help & Feedback in the app.',
+        ],
+      },
+    ],
+  },
+}
