@@ -93,6 +93,10 @@ function ThemedRootView() {
             <Stack.Screen name="profile-settings" />
             <Stack.Screen name="(modals)" />
             <Stack.Screen name="login" />
+            <Stack.Screen
+              name="theme-style"
+              options={{ presentation: 'transparentModal', animation: 'none' }}
+            />
           </Stack>
         </BottomSheetModalProvider>
       </KeyboardProvider>

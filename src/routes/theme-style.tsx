@@ -1,0 +1,1 @@
+export { ThemeStylePage as default } from '../settings/themeStyle/ThemeStylePage'
