@@ -1,4 +1,3 @@
-import { resolveLanguageFromLocale } from '../../src/frame/languageChoice'
 import { html, sendPage } from '../html'
 import type { Handler, Routes } from '../http'
 import { contact } from './contact'
@@ -18,8 +17,7 @@ export function createMakerPages(reachedAt = ''): Routes {
 function show(texts: PageTexts): Handler {
   return ({ request, response, query }) => {
     // The app says which language it speaks; who comes from elsewhere has a browser that does.
-    const wanted = query.get('lang') ?? request.headers['accept-language']?.split(/[,;]/)[0]
-    const language = resolveLanguageFromLocale(wanted)
+    const language = findLanguage(query.get('lang') ?? request.headers['accept-language'] ?? '')
     const { title, introduction, sections } = texts[language]
     const body = html`<p>${introduction}</p>${sections.map(
       ({ heading, points }) =>
@@ -27,4 +25,9 @@ function show(texts: PageTexts): Handler {
     )}`
     sendPage(response, { language, title, body })
   }
+}
+
+function findLanguage(wanted: string): keyof PageTexts {
+  if (!/^zh\b/i.test(wanted)) return 'en'
+  return /^zh-(hant|tw|hk|mo)\b/i.test(wanted) ? 'zh-Hant' : 'zh'
 }

@@ -1,8 +1,7 @@
-import type { ResolvedLanguage } from '../../src/frame/languageChoice'
 import type { Html } from '../html'
 
 /** A page in each language. */
 export type PageTexts = Record<
-  ResolvedLanguage,
+  'zh' | 'zh-Hant' | 'en',
   { title: string; introduction: string; sections: { heading: string; points: (string | Html)[] }[] }
 >
