@@ -1,17 +1,15 @@
 import { showAlert } from './alerts'
 import type { Translate } from './texts'
 
-interface Loss {
-  title: string
-  message: string
-  /** What the button says that goes on; "Delete" when left out. */
-  confirm?: string
-}
-
-/** Asks before something is lost: deleted, replaced or left unsaved. Tells whether to go on. */
+/**
+ * Asks before something is lost: deleted, replaced or left unsaved. Tells whether to go on, for which the button
+ * says "Delete" if nothing else.
+ */
 export function askBeforeLoss(
   t: Translate,
-  { title, message, confirm = t('common.delete') }: Loss,
+  title: string,
+  message: string,
+  confirm = t('common.delete'),
 ): Promise<boolean> {
   return new Promise(answer =>
     showAlert(title, message, [

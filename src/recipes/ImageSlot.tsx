@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import {
   Pressable,
   type StyleProp,
@@ -16,6 +16,7 @@ import { useLanguage } from '../frame/LanguageProvider'
 import { useTheme } from '../frame/theme/ThemeProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useOneAtATime } from '../frame/useOneAtATime'
 import { OverlayWindow } from '../platform/OverlayWindow'
 import { pickPictures } from '../platform/picker'
 
@@ -56,7 +57,7 @@ export default function ImageUploader({
   const colors = useThemeColors()
   const [choosing, setChoosing] = useState(false)
   const [previewing, setPreviewing] = useState(false)
-  const picking = useRef(false)
+  const { run } = useOneAtATime()
 
   function openSourcePicker() {
     if (!onBeforeOpenSourcePicker) return setChoosing(true)
@@ -65,16 +66,12 @@ export default function ImageUploader({
   }
 
   async function pick(from: PictureSource) {
-    // A second tap must not open a second camera.
-    if (picking.current) return
-    picking.current = true
     try {
       const uri = await pickAndKeep(from, aspectRatio)
       if (uri) onImageSelected(uri)
     } catch (error) {
       console.error('pickPictures error:', error)
     }
-    picking.current = false
     setChoosing(false)
   }
 
@@ -118,7 +115,11 @@ export default function ImageUploader({
           )}
         </Pressable>
       )}
-      <PictureSourceSheet visible={choosing} onClose={() => setChoosing(false)} onChoose={pick} />
+      <PictureSourceSheet
+        visible={choosing}
+        onClose={() => setChoosing(false)}
+        onChoose={from => run(() => pick(from))}
+      />
       <ImagePreview visible={previewing} uri={imageUri} onClose={() => setPreviewing(false)} />
     </View>
   )

@@ -2,10 +2,10 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import type { CookRecord } from '../domain/records'
-import { showAlert } from '../frame/alerts'
 import { CardActionMenu, getCardActionMenuPosition, type TouchPoint } from '../frame/controls/CardActionMenu'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
+import { askBeforeLoss } from '../frame/questions'
 
 export interface RecordActionsHandle {
   open: (record: CookRecord, touch: TouchPoint) => void
@@ -49,18 +49,15 @@ export function RecordActionsMenu({ ref, afterHostDismiss = runNow }: RecordActi
     if (action) afterHostDismiss(action)
   }
 
-  function askToRemove(id: number) {
-    const remove = () => {
-      haptics.warning()
-      deleteCookRecord(id).catch(error => {
-        console.error('deleteCookRecord error:', error)
-        haptics.error()
-      })
+  async function askToRemove(id: number) {
+    if (!(await askBeforeLoss(t, t('record.deleteTitle'), t('record.deleteConfirm')))) return
+    haptics.warning()
+    try {
+      await deleteCookRecord(id)
+    } catch (error) {
+      console.error('deleteCookRecord error:', error)
+      haptics.error()
     }
-    showAlert(t('record.deleteTitle'), t('record.deleteConfirm'), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('common.delete'), style: 'destructive', onPress: remove },
-    ])
   }
 
   useImperativeHandle(ref, () => ({

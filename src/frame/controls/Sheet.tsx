@@ -101,7 +101,7 @@ export function Sheet({
   )
   const requestClose = useMadeOnce(() => async () => {
     const { busy, hasUnsavedInput, t } = owner.current
-    if (busy || (hasUnsavedInput && !(await askBeforeLoss(t, unsavedInput(t))))) return
+    if (busy || (hasUnsavedInput && !(await askToDiscard(t)))) return
     if (owner.current.onRequestClose) owner.current.onRequestClose()
     else presence.closeForUser()
   })
@@ -189,11 +189,8 @@ export function Sheet({
   )
 }
 
-const unsavedInput = (t: Translate) => ({
-  title: t('common.unsavedTitle'),
-  message: t('common.unsavedMessage'),
-  confirm: t('common.discard'),
-})
+const askToDiscard = (t: Translate) =>
+  askBeforeLoss(t, t('common.unsavedTitle'), t('common.unsavedMessage'), t('common.discard'))
 
 const CloseSheet = createContext<() => void>(() => {})
 

@@ -4,6 +4,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { IngredientCategory, PantryDetails } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import { filterPantryIngredientCatalog, type PantryCatalogEntry } from '../ingredientCatalog'
 import type { PantryItemIdentity } from '../itemEditor/pantryItemForm'
 import {
@@ -35,9 +36,7 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
   const [tab, setTab] = useState<IngredientCategory | 'all'>('all')
   const [pick, setPick] = useState(EMPTY_PICK)
   const [editedName, setEditedName] = useState<string>()
-  const [isBusy, setIsBusy] = useState(false)
-  // Known at once, so that a second tap before the next drawing is refused.
-  const writing = useRef(false)
+  const { run, isBusy, isRunning } = useOneAtATime(onBusyChange)
   const isShown = useRef(true)
   useEffect(() => {
     isShown.current = true
@@ -52,12 +51,6 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
   const customEntry = findCustomEntry(searchText, catalog)
   const edited = catalog.find(entry => entry.canonicalName === editedName)
   const canConfirm = pending.length > 0 && !isLoading && !pantryError
-
-  function setBusy(busy: boolean) {
-    writing.current = busy
-    setIsBusy(busy)
-    onBusyChange?.(busy)
-  }
 
   function leave() {
     if (onClose) onClose()
@@ -82,12 +75,12 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
     leave,
 
     press(entry: PantryCatalogEntry) {
-      if (writing.current || ownedNames.has(entry.canonicalName)) return
+      if (isRunning() || ownedNames.has(entry.canonicalName)) return
       if (onChoose) onChoose(entry)
       else setPick(togglePick(pick, entry, searchText, new Date()))
     },
     addCustom() {
-      if (writing.current || !customEntry) return
+      if (isRunning() || !customEntry) return
       if (onChoose) return onChoose(customEntry)
       setPick(pickCustomEntry(pick, customEntry, searchText, new Date()))
       setTab('all')
@@ -109,16 +102,15 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
     },
 
     async confirm() {
-      if (writing.current || !canConfirm) return
-      setBusy(true)
-      let isStored = false
-      try {
-        await addPantryItems(toPantryItems(pending, pick))
-        isStored = true
-      } catch {
-        showAlert(t('common.error'), t('pantryMeal.writeFailed'))
-      }
-      setBusy(false)
+      if (!canConfirm) return
+      const isStored = await run(async () => {
+        try {
+          await addPantryItems(toPantryItems(pending, pick))
+          return true
+        } catch {
+          showAlert(t('common.error'), t('pantryMeal.writeFailed'))
+        }
+      })
       // Whoever went back meanwhile isn't to be taken back once more.
       if (isStored && isShown.current) leave()
     },

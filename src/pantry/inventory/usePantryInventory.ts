@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { PantryEdit } from '../../data/pantryRows'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
@@ -8,6 +8,8 @@ import type { PantryItem } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { createOpenRow } from '../../frame/controls/openRow'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { PantryItemDetails, PantryItemIdentity } from '../itemEditor/pantryItemForm'
 
 const categoryOf = ({ category, canonicalName }: PantryItem) =>
@@ -18,9 +20,7 @@ export function usePantryInventory() {
   const { t } = useLanguage()
   const { pantryItems, pantryError, isLoading, ...database } = useDatabase()
   const { addOrUpdatePantryItem, removePantryItemByCanonicalName, editPantryItems } = database
-  const [isWriting, setIsWriting] = useState(false)
-  // Known at once, so that a second tap before the next drawing is refused.
-  const writing = useRef(false)
+  const { run, isBusy: isWriting } = useOneAtATime()
   const [openRow] = useState(createOpenRow)
   useFocusEffect(useCallback(() => openRow.close, [openRow]))
   const [editedItem, setEditedItem] = useState<PantryItem>()
@@ -33,26 +33,15 @@ export function usePantryInventory() {
 
   /** Tells whether it was written. */
   async function write(work: () => Promise<void>): Promise<boolean> {
-    if (writing.current) return false
-    writing.current = true
-    setIsWriting(true)
-    let isWritten = true
-    try {
-      await work()
-    } catch {
-      isWritten = false
-      showAlert(t('common.error'), t('pantryMeal.writeFailed'))
-    }
-    writing.current = false
-    setIsWriting(false)
-    return isWritten
-  }
-
-  function askToDelete(title: string, message: string, remove: () => void) {
-    showAlert(title, message, [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('common.delete'), style: 'destructive', onPress: remove },
-    ])
+    const isWritten = await run(async () => {
+      try {
+        await work()
+        return true
+      } catch {
+        showAlert(t('common.error'), t('pantryMeal.writeFailed'))
+      }
+    })
+    return !!isWritten
   }
 
   async function editSelected(edit: PantryEdit) {
@@ -82,12 +71,10 @@ export function usePantryInventory() {
       const { id, canonicalName, category } = editedItem
       await addOrUpdatePantryItem({ canonicalName, category, ...identity, ...details }, { editId: id })
     },
-    remove({ canonicalName }: PantryItem) {
-      askToDelete(
-        t('shopping.removePantryItemTitle'),
-        t('shopping.removePantryItemMessage', canonicalName),
-        () => write(() => removePantryItemByCanonicalName(canonicalName)),
-      )
+    async remove({ canonicalName }: PantryItem) {
+      const message = t('shopping.removePantryItemMessage', canonicalName)
+      if (await askBeforeLoss(t, t('shopping.removePantryItemTitle'), message))
+        await write(() => removePantryItemByCanonicalName(canonicalName))
     },
 
     /** The items marked while many are edited at once. */
@@ -103,10 +90,9 @@ export function usePantryInventory() {
       if (!changed.delete(id)) changed.add(id)
       setSelection(changed)
     },
-    removeSelected() {
-      askToDelete(t('common.delete'), t('pantryInventory.bulkDeleteConfirm', selectedIds.length), () =>
-        editSelected({ type: 'delete' }),
-      )
+    async removeSelected() {
+      const message = t('pantryInventory.bulkDeleteConfirm', selectedIds.length)
+      if (await askBeforeLoss(t, t('common.delete'), message)) await editSelected({ type: 'delete' })
     },
 
     isChoosingCategory: categorySheet?.itemName === undefined ? !!categorySheet : !!target,

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import {
   canonicalNameOf,
   detailsOfForm,
@@ -42,28 +43,17 @@ export function usePantryItemEditor({
   const { t } = useLanguage()
   const [form, setForm] = useState(() => openPantryItemForm(item, editableName, new Date()))
   const [problem, setProblem] = useState<keyof typeof PROBLEM_TEXTS>()
-  const [isSaving, setIsSaving] = useState(false)
-  // Known at once, so that a second tap before the next drawing is refused.
-  const saving = useRef(false)
-
-  function setBusy(busy: boolean) {
-    saving.current = busy
-    setIsSaving(busy)
-    onBusyChange?.(busy)
-  }
+  const { run, isBusy: isSaving } = useOneAtATime(onBusyChange)
 
   async function save() {
-    if (saving.current) return
     const found = findProblem(form, existingNames)
     setProblem(found)
     if (found) return
-    setBusy(true)
-    try {
-      await onSave(detailsOfForm(form), newIdentity(form, item, editableName))
-    } catch (error) {
-      setProblem(error instanceof NameTakenError ? 'nameTaken' : 'notStored')
-    }
-    setBusy(false)
+    await run(() =>
+      onSave(detailsOfForm(form), newIdentity(form, item, editableName)).catch(error =>
+        setProblem(error instanceof NameTakenError ? 'nameTaken' : 'notStored'),
+      ),
+    )
   }
 
   return {

@@ -5,6 +5,7 @@ import { freePlanId } from '../../domain/meals'
 import { buildPlanWithRecipe, formatLocalPlanDate, getDefaultPlanMealId } from '../../domain/planDates'
 import type { PlanRecipeRef } from '../../domain/records'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { listOfferedMeals, listPlannedMeals } from './recipeToPlan'
 
@@ -46,7 +47,7 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
   const [wasVisible, setWasVisible] = useState(visible)
   const [isOpen, setIsOpen] = useState(visible)
   const [showing, setShowing] = useState(startNow)
-  const isAdding = useRef(false)
+  const { run } = useOneAtATime()
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined)
   const afterClosing = useRef<{ planToOpen?: string; isFirstPlan?: boolean }>({})
 
@@ -87,8 +88,7 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
   }
 
   async function add() {
-    if (!recipe || !canAdd || isAdding.current) return
-    isAdding.current = true
+    if (!recipe || !canAdd) return
     change({ status: 'saving', failed: false })
     try {
       afterClosing.current.isFirstPlan = await save(recipe)
@@ -98,7 +98,6 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
       console.error('Add recipe to plan failed:', error)
       change({ status: 'idle', failed: true })
     }
-    isAdding.current = false
   }
 
   function openDayPlan() {
@@ -113,7 +112,7 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
     if (isFirstPlan) offerRemindersOnceClosed(resolvedLanguage, mealSettings)
     if (!planToOpen) return onClose()
     onClose(true)
-    router.push(`/(modals)/PlanDetail?id=${encodeURIComponent(planToOpen)}`)
+    router.navigate(`/(modals)/PlanDetail?id=${encodeURIComponent(planToOpen)}`)
   }
 
   return {
@@ -130,7 +129,7 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
     failed,
     chooseDate: (chosen: string) => change({ date: chosen }),
     chooseMeal: (chosen: string) => change({ mealId: chosen }),
-    add,
+    add: () => run(add),
     openDayPlan,
     close: () => setIsOpen(false),
     finishClosing,

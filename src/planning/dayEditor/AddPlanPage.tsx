@@ -104,7 +104,7 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
         onClose={closePanel}
         mealPlans={mealPlans}
         recipes={recipes}
-        onOpenRecipe={id => router.push(`/(modals)/RecipeDetail?id=${id}`)}
+        onOpenRecipe={id => router.navigate(`/(modals)/RecipeDetail?id=${id}`)}
       />
       <RecipeSelectModal {...recipeChoice.sheet} />
     </View>

@@ -5,6 +5,7 @@ import { formatLocalPlanDate } from '../../domain/planDates'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { createDayEditor, hasUnsavedMeals, unopenedDay, withEveryMeal } from './dayEditing'
@@ -27,31 +28,28 @@ export function useDayEditor(editId: string | undefined) {
     }, [editor]),
   )
 
-  useLeaveGuard(isUnsaved || day.phase === 'saving', leave => {
+  const mayDiscard = (message: string, confirm: string) =>
+    askBeforeLoss(t, t('plan.unsavedExitTitle'), message, confirm)
+
+  useLeaveGuard(isUnsaved || day.phase === 'saving', async leave => {
     if (day.phase === 'saving') return
-    showAlert(t('plan.unsavedExitTitle'), t('plan.unsavedExitMessage'), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('plan.unsavedExitConfirm'), style: 'destructive', onPress: leave },
-    ])
+    if (await mayDiscard(t('plan.unsavedExitMessage'), t('plan.unsavedExitConfirm'))) leave()
   })
 
-  function chooseDate(date: string) {
+  async function chooseDate(date: string) {
     if (date === day.date) return
-    const choose = () => void editor.chooseDate(date)
     // A plan that is being edited takes its meals along to the other date.
-    if (editId || !isUnsaved) return choose()
-    showAlert(t('plan.unsavedExitTitle'), t('plan.unsavedDayMessage'), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('plan.unsavedDayConfirm'), style: 'destructive', onPress: choose },
-    ])
+    const keepsMeals = !!editId || !isUnsaved
+    if (keepsMeals || (await mayDiscard(t('plan.unsavedDayMessage'), t('plan.unsavedDayConfirm'))))
+      await editor.chooseDate(date)
   }
 
   const mayReplace = () =>
-    new Promise<boolean>(answer =>
-      showAlert(t('plan.replaceDayTitle'), t('plan.replaceDayMessage', day.date), [
-        { text: t('common.cancel'), style: 'cancel', onPress: () => answer(false) },
-        { text: t('plan.replaceDayConfirm'), style: 'destructive', onPress: () => answer(true) },
-      ]),
+    askBeforeLoss(
+      t,
+      t('plan.replaceDayTitle'),
+      t('plan.replaceDayMessage', day.date),
+      t('plan.replaceDayConfirm'),
     )
 
   async function save() {

@@ -1,10 +1,12 @@
 import { useRouter } from 'expo-router'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
 import type { Plan } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import { listDayShopping } from '../shopping/planShopping'
 
 /** What can be done with the day on the screen. */
@@ -17,20 +19,18 @@ export function usePlanActions(
   const { t } = useLanguage()
   const database = useDatabase()
   const { shoppingItems, pantryItems } = database
-  const isWriting = useRef(false)
+  const { run } = useOneAtATime()
   const [writing, setWriting] = useState<'record' | 'delete'>()
 
   /** One write at a time; what goes wrong is said, and the screen stays as it was. */
-  async function write(kind: 'record' | 'delete' | undefined, work: () => Promise<void>) {
-    if (isWriting.current) return
-    isWriting.current = true
-    setWriting(kind)
-    await work().catch(error =>
-      showAlert(t('common.error'), error instanceof Error ? error.message : String(error)),
-    )
-    isWriting.current = false
-    setWriting(undefined)
-  }
+  const write = (kind: 'record' | 'delete' | undefined, work: () => Promise<void>) =>
+    run(async () => {
+      setWriting(kind)
+      await work().catch(error =>
+        showAlert(t('common.error'), error instanceof Error ? error.message : String(error)),
+      )
+      setWriting(undefined)
+    })
 
   function leave() {
     if (router.canGoBack()) router.back()
@@ -77,28 +77,24 @@ export function usePlanActions(
     ])
   }
 
-  function remove() {
+  async function remove() {
     if (!plan) return
     const { id, date } = plan
-    const deletePlan = () =>
-      write('delete', async () => {
-        await database.deletePlan(id)
-        router.dismissTo('/(tabs)/plan')
-      })
-    showAlert(t('plan.deleteTitle'), t('plan.deleteConfirm', date), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('common.delete'), style: 'destructive', onPress: () => void deletePlan() },
-    ])
+    if (!(await askBeforeLoss(t, t('plan.deleteTitle'), t('plan.deleteConfirm', date)))) return
+    await write('delete', async () => {
+      await database.deletePlan(id)
+      router.dismissTo('/(tabs)/plan')
+    })
   }
 
   return {
     isRecording: writing === 'record',
     isDeleting: writing === 'delete',
     leave,
-    edit: () => plan && router.push(`/(modals)/AddPlan?editId=${encodeURIComponent(plan.id)}`),
+    edit: () => plan && router.navigate(`/(modals)/AddPlan?editId=${encodeURIComponent(plan.id)}`),
     openRecipe: (recipeId: number) => {
       const from = plan ? `&fromPlanId=${encodeURIComponent(plan.id)}` : ''
-      router.push(`/(modals)/RecipeDetail?id=${recipeId}${from}`)
+      router.navigate(`/(modals)/RecipeDetail?id=${recipeId}${from}`)
     },
     recordDay,
     addToShopping,

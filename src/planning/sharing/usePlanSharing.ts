@@ -27,7 +27,7 @@ export function usePlanSharing(
 
   function onSelect(mode: ShareMode) {
     close()
-    router.push({ pathname: `/(modals)/plan-share-${mode}`, params: describe() })
+    router.navigate({ pathname: `/(modals)/plan-share-${mode}`, params: describe() })
   }
 
   return { button, share, menu: { ...menu, onSelect } }

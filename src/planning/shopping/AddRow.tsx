@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 
 interface AddRowProps {
   /** Tells whether the row was stored. */
@@ -17,15 +18,12 @@ export function AddRow({ onAdd }: AddRowProps) {
   const colors = useThemeColors()
   const box = useFieldBox()
   const [text, setText] = useState('')
-  const isAdding = useRef(false)
+  const { run } = useOneAtATime()
 
   async function add() {
-    // A second tap before the field is empty would store the row twice.
-    if (!text.trim() || isAdding.current) return
-    isAdding.current = true
+    if (!text.trim()) return
     // Whoever types fast has begun with the next row already.
-    if (await onAdd(text)) setText(current => (current === text ? '' : current))
-    isAdding.current = false
+    if (await run(() => onAdd(text))) setText(current => (current === text ? '' : current))
   }
 
   return (

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { inferIngredientCategory } from '../../domain/ingredientNames'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import { resolveEditedShoppingCanonicalName } from './shoppingRows'
 import { reportFailure } from './useShoppingActions'
 
@@ -13,15 +14,12 @@ interface RowEdit {
 export function useRowEdit() {
   const { shoppingItems, updateShoppingItem } = useDatabase()
   const [edit, setEdit] = useState<RowEdit | null>(null)
-  const [isSaving, setIsSaving] = useState(false)
-  const savingEdit = useRef(false)
+  const saving = useOneAtATime()
 
   async function save() {
     const row = shoppingItems.find(({ id }) => id === edit?.id)
     const text = edit?.text.trim()
-    if (!row || !text || savingEdit.current) return
-    savingEdit.current = true
-    setIsSaving(true)
+    if (!row || !text) return
     try {
       const canonicalName = resolveEditedShoppingCanonicalName(row, text)
       await updateShoppingItem(row.id, { text, canonicalName, category: inferIngredientCategory(text) })
@@ -30,17 +28,15 @@ export function useRowEdit() {
     } catch (error) {
       reportFailure(error)
     }
-    savingEdit.current = false
-    setIsSaving(false)
   }
 
   return {
     edit,
-    isSaving,
+    isSaving: saving.isBusy,
     start: (id: number, text: string) => setEdit({ id, text }),
     type: (text: string) => setEdit(current => current && { ...current, text }),
     cancel: () => setEdit(null),
-    save,
+    save: () => saving.run(save),
   }
 }
 

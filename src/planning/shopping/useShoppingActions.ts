@@ -4,6 +4,7 @@ import type { ShoppingItem } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
 import { writeClipboard } from '../../platform/clipboard'
 import { type ShoppingCategoryGroup, toPantryItem, writePendingList } from './shoppingList'
 
@@ -20,15 +21,9 @@ export function useShoppingActions(weekKey: string | undefined) {
   const { clearShoppingDoneItems, clearAllShoppingItems } = database
   const moving = useRef(new Set<number>())
 
-  function confirmDeletion(title: string, message: string, confirm: string, remove: () => Promise<unknown>) {
-    const confirmed = () => {
-      haptics.warning()
-      remove().catch(reportFailure)
-    }
-    showAlert(title, message, [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: confirm, style: 'destructive', onPress: confirmed },
-    ])
+  function clear(work: Promise<unknown>) {
+    haptics.warning()
+    work.catch(reportFailure)
   }
 
   const removeRows = (rows: ShoppingItem[]) => Promise.all(rows.map(row => deleteShoppingItem(row.id)))
@@ -76,26 +71,19 @@ export function useShoppingActions(weekKey: string | undefined) {
     copyPending,
     putBack: (id: number) => void updateShoppingItem(id, { done: false }).catch(reportFailure),
     remove: (id: number) => void deleteShoppingItem(id).catch(reportFailure),
-    askToRemove: ({ id, text }: ShoppingItem) =>
-      confirmDeletion(
-        t('shopping.deleteItemTitle'),
-        t('shopping.deleteItemMessage', text),
-        t('common.delete'),
-        () => deleteShoppingItem(id),
-      ),
-    askToClearPurchased: (purchased: ShoppingItem[]) =>
-      confirmDeletion(
-        t('shopping.clearDoneTitle'),
-        t('shopping.clearDoneMessage', purchased.length),
-        t('common.confirm'),
-        () => (weekKey ? removeRows(purchased) : clearShoppingDoneItems()),
-      ),
-    askToClearAll: (rows: ShoppingItem[]) =>
-      confirmDeletion(
-        t('shopping.clearAllTitle'),
-        t('shopping.clearAllMessage', rows.length),
-        t('common.confirm'),
-        () => (weekKey ? removeRows(rows) : clearAllShoppingItems()),
-      ),
+    async askToRemove({ id, text }: ShoppingItem) {
+      const message = t('shopping.deleteItemMessage', text)
+      if (await askBeforeLoss(t, t('shopping.deleteItemTitle'), message)) clear(deleteShoppingItem(id))
+    },
+    async askToClearPurchased(purchased: ShoppingItem[]) {
+      const message = t('shopping.clearDoneMessage', purchased.length)
+      if (!(await askBeforeLoss(t, t('shopping.clearDoneTitle'), message, t('common.confirm')))) return
+      clear(weekKey ? removeRows(purchased) : clearShoppingDoneItems())
+    },
+    async askToClearAll(rows: ShoppingItem[]) {
+      const message = t('shopping.clearAllMessage', rows.length)
+      if (!(await askBeforeLoss(t, t('shopping.clearAllTitle'), message, t('common.confirm')))) return
+      clear(weekKey ? removeRows(rows) : clearAllShoppingItems())
+    },
   }
 }

@@ -4,7 +4,9 @@ import type { MealSetting } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import { useToday } from '../../frame/useToday'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { trackPlanTabEvent } from '../week/usePlanTab'
@@ -36,8 +38,7 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
   const [preferences, setPreferences] = useState(PREFERENCES_AT_START)
   const [preview, setPreview] = useState<AiPlanPreview | null>(null)
   const [activity, setActivity] = useState<'idle' | 'generating' | 'applying'>('idle')
-  // Known at once, where the state only follows with the next drawing.
-  const isBusy = useRef(false)
+  const { run, isRunning } = useOneAtATime()
   const request = useRef<AbortController>(undefined)
 
   const [wasVisible, setWasVisible] = useState(visible)
@@ -56,7 +57,7 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
 
   /** A preview fits the preferences that it was made for, and no others. */
   function mayChange(): boolean {
-    if (isBusy.current) return false
+    if (isRunning()) return false
     setPreview(null)
     return true
   }
@@ -64,15 +65,6 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     if (mayChange()) setPreferences(current => ({ ...current, ...changes }))
   }
   const tasteChoice = useTastes({ visible, mayChange })
-
-  function begin(what: 'generating' | 'applying') {
-    isBusy.current = true
-    setActivity(what)
-  }
-  function end() {
-    isBusy.current = false
-    setActivity('idle')
-  }
 
   function refuse(reason: TextKey) {
     haptics.warning()
@@ -84,7 +76,6 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
   }
 
   async function generateAiPlanPreview() {
-    if (isBusy.current) return
     const meals = mealSettings.filter(({ id }) => preferences.mealIds.includes(id))
     if (recipes.length === 0) return refuse('plan.aiPlanNoRecipes')
     if (meals.length === 0) return refuse('plan.aiSelectMealRequired')
@@ -93,9 +84,9 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     const thisRequest = new AbortController()
     const { signal } = thisRequest
     request.current = thisRequest
-    begin('generating')
+    setActivity('generating')
     const aiByDate = await suggestMealPlansWithAI({ dates, mealSettings: meals, recipes, userPrompt, signal })
-    end()
+    setActivity('idle')
     if (signal.aborted) return
     if (!aiByDate || Object.keys(aiByDate).length === 0) return reportFailure()
     haptics.success()
@@ -104,20 +95,19 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
   }
 
   const mayOverwrite = (dateCount: number) =>
-    new Promise<boolean>(answer =>
-      showAlert(t('plan.aiPlanOverwriteTitle'), t('plan.aiPlanOverwriteMessage', dateCount), [
-        { text: t('common.cancel'), style: 'cancel', onPress: () => answer(false) },
-        { text: t('plan.aiPlanOverwriteAction'), style: 'destructive', onPress: () => answer(true) },
-      ]),
+    askBeforeLoss(
+      t,
+      t('plan.aiPlanOverwriteTitle'),
+      t('plan.aiPlanOverwriteMessage', dateCount),
+      t('plan.aiPlanOverwriteAction'),
     )
 
   async function applyAiPlanPreview() {
-    if (!preview || isBusy.current) return
-    isBusy.current = true
+    if (!preview) return
     const plannedDates = countPlannedDates(preview.dates, plans)
     const overwrite = plannedDates > 0
-    if (overwrite && !(await mayOverwrite(plannedDates))) return end()
-    begin('applying')
+    if (overwrite && !(await mayOverwrite(plannedDates))) return
+    setActivity('applying')
     const surroundings = { recipes, plans, mealSettings, getPlanByDate, updatePlan }
     try {
       finish(await writeAiPlanPreview(preview, { ...surroundings, overwrite }))
@@ -125,7 +115,7 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
       console.error('Apply AI plan failed:', error)
       reportFailure()
     }
-    end()
+    setActivity('idle')
   }
 
   function finish(isFirstPlan: boolean) {
@@ -146,12 +136,12 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     preview,
     /** The recipes are still being read, so nobody can say yet that there are none. */
     activity: isLoading && activity === 'idle' ? ('waiting' as const) : activity,
-    generateAiPlanPreview,
+    generateAiPlanPreview: () => run(generateAiPlanPreview),
     cancelGeneration: () => request.current?.abort(),
-    applyAiPlanPreview,
+    applyAiPlanPreview: () => run(applyAiPlanPreview),
     /** Work under way isn't left behind. */
     close: () => {
-      if (!isBusy.current) onClose()
+      if (!isRunning()) onClose()
     },
   }
 }

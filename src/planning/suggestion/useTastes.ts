@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
 import { createTasteStore } from './tasteStore'
 import {
   type AiTasteOption,
@@ -43,12 +44,9 @@ export function useTastes({ visible, mayChange }: TastesOptions) {
     return !refusal
   }
 
-  function askToDeleteTaste({ id, label }: AiTasteOption) {
-    const remove = () => changeTastes(current => deleteTaste(current, id))
-    showAlert(t('plan.aiTaste.deleteTitle'), t('plan.aiTaste.deleteConfirm', label), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('common.delete'), style: 'destructive', onPress: remove },
-    ])
+  async function askToDeleteTaste({ id, label }: AiTasteOption) {
+    if (await askBeforeLoss(t, t('plan.aiTaste.deleteTitle'), t('plan.aiTaste.deleteConfirm', label)))
+      changeTastes(current => deleteTaste(current, id))
   }
 
   return { tastes, changeTastes, addTaste, askToDeleteTaste }

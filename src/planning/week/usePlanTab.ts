@@ -55,12 +55,12 @@ export function usePlanTab() {
 
   function openDay(planId: string) {
     trackPlanTabEvent('plan_open_detail', { plan_id: planId })
-    router.push(`/(modals)/PlanDetail?id=${encodeURIComponent(planId)}`)
+    router.navigate(`/(modals)/PlanDetail?id=${encodeURIComponent(planId)}`)
   }
 
   function planDay() {
     trackPlanTabEvent('plan_add_open')
-    router.push('/(modals)/AddPlan')
+    router.navigate('/(modals)/AddPlan')
   }
 
   return {

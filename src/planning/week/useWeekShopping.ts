@@ -1,8 +1,8 @@
-import { useRef } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { PlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
 import { listWeekShopping, type WeekShopping } from '../shopping/planShopping'
@@ -12,18 +12,15 @@ import { trackPlanTabEvent } from './usePlanTab'
 export function useWeekShopping(week: PlanWeek, weekOffset: number) {
   const { t } = useLanguage()
   const { recipes, shoppingItems, pantryItems, addShoppingItemsBatch } = useDatabase()
-  const isAdding = useRef(false)
+  const { run } = useOneAtATime()
 
-  async function add({ additions, excluded }: WeekShopping) {
-    // A second tap before the list shows the new rows would store them twice.
-    if (isAdding.current) return
-    isAdding.current = true
-    await addShoppingItemsBatch(additions).then(
-      () => reportAdded(additions.length, excluded),
-      error => console.error('Week shopping failed:', error),
+  const add = ({ additions, excluded }: WeekShopping) =>
+    run(() =>
+      addShoppingItemsBatch(additions).then(
+        () => reportAdded(additions.length, excluded),
+        error => console.error('Week shopping failed:', error),
+      ),
     )
-    isAdding.current = false
-  }
 
   function reportAdded(count: number, excluded: string[]) {
     haptics.success()

@@ -26,9 +26,12 @@ export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
 
   const shareAs: Record<ShareMode, () => void> = {
     poster: () =>
-      router.push({ pathname: '/(modals)/recipe-share-poster', params: { id: String(recipe.id) } }),
+      router.navigate({ pathname: '/(modals)/recipe-share-poster', params: { id: String(recipe.id) } }),
     card: () =>
-      router.push({ pathname: '/(modals)/recipe-share-card', params: buildRecipeShareCardParams(recipe) }),
+      router.navigate({
+        pathname: '/(modals)/recipe-share-card',
+        params: buildRecipeShareCardParams(recipe),
+      }),
   }
 
   return (

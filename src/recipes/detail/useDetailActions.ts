@@ -20,15 +20,14 @@ export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: 
   }
 
   function edit() {
-    if (recipe) router.push(`/(modals)/AddRecipe?editId=${recipe.id}`)
+    if (recipe) router.navigate(`/(modals)/AddRecipe?editId=${recipe.id}`)
   }
 
-  function remove() {
+  async function remove() {
     if (!recipe) return
     const { id, name } = recipe
-    askToDeleteRecipe(t, { name, planCount: countPlanUses(plans, id) }, () => {
-      deleteRecipe(id).then(leave, error => console.error('deleteRecipe error:', error))
-    })
+    if (!(await askToDeleteRecipe(t, { name, planCount: countPlanUses(plans, id) }))) return
+    await deleteRecipe(id).then(leave, error => console.error('deleteRecipe error:', error))
   }
 
   async function openSource() {

@@ -6,6 +6,7 @@ import type { NewRecipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
 import { useRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { buildFormSnapshot, isSameSnapshot } from './formSnapshot'
@@ -106,12 +107,11 @@ export function useRecipeForm(editId: string | undefined) {
 /** Nothing leaves the form while it is being saved, and typed text isn't lost without a question. */
 function useUnsavedGuard(saveState: RecipeFormSaveState, isDirty: boolean) {
   const { t } = useLanguage()
-  useLeaveGuard(saveState === 'saving' || (saveState === 'idle' && isDirty), leave => {
+  useLeaveGuard(saveState === 'saving' || (saveState === 'idle' && isDirty), async leave => {
     if (saveState === 'saving') return
-    showAlert(t('recipes.unsavedExitTitle'), t('recipes.unsavedExitMessage'), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('recipes.unsavedExitConfirm'), style: 'destructive', onPress: leave },
-    ])
+    const confirm = t('recipes.unsavedExitConfirm')
+    if (await askBeforeLoss(t, t('recipes.unsavedExitTitle'), t('recipes.unsavedExitMessage'), confirm))
+      leave()
   })
 }
 

@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { ChangeForm } from './useRecipeForm'
 
 const without = (tag: string) => (tags: string[]) => tags.filter(other => other !== tag)
@@ -12,6 +14,7 @@ const withTag = (tag: string) => (tags: string[]) => (tags.includes(tag) ? tags 
 export function useTagChoice(change: ChangeForm) {
   const { t } = useLanguage()
   const { tags, addTag, removeTag } = useDatabase()
+  const { run } = useOneAtATime()
   /** The name being typed; null while there is no field for it. */
   const [newTag, setNewTag] = useState<string | null>(null)
 
@@ -50,16 +53,19 @@ export function useTagChoice(change: ChangeForm) {
     if (!newTag?.trim() || (await handleAddTag())) close()
   }
 
-  function handleDeleteTag(tag: string) {
-    showAlert(t('settings.deleteTag'), t('settings.deleteTagConfirm', recipeLabel(t, tag)), [
-      { text: t('common.cancel'), style: 'cancel' },
-      {
-        text: t('common.delete'),
-        style: 'destructive',
-        onPress: () => void removeTag(tag).then(() => select(without(tag)), sayFailed),
-      },
-    ])
+  async function handleDeleteTag(tag: string) {
+    const message = t('settings.deleteTagConfirm', recipeLabel(t, tag))
+    if (!(await askBeforeLoss(t, t('settings.deleteTag'), message))) return
+    await removeTag(tag).then(() => select(without(tag)), sayFailed)
   }
 
-  return { tags, newTag, setNewTag, handleSelectTag, handleAddTag, handleConfirm, handleDeleteTag }
+  return {
+    tags,
+    newTag,
+    setNewTag,
+    handleSelectTag,
+    handleAddTag: () => run(handleAddTag),
+    handleConfirm: (close: () => void) => run(() => handleConfirm(close)),
+    handleDeleteTag,
+  }
 }

@@ -26,25 +26,24 @@ export function useRecipeActions() {
     trackLibraryEvent('recipes_open_detail', { recipe_id: id })
     // Nobody waits for the count: its turn comes only after a large library has been read.
     recordRecipeView(id).catch(error => console.error('recordRecipeView error:', error))
-    router.push(`/(modals)/RecipeDetail?id=${id}`)
+    router.navigate(`/(modals)/RecipeDetail?id=${id}`)
   }
 
   function add() {
     trackLibraryEvent('recipes_add_open', { source: 'fab' })
-    router.push('/(modals)/AddRecipe')
+    router.navigate('/(modals)/AddRecipe')
   }
 
   function edit({ id }: PlannedRecipe) {
     trackLibraryEvent('recipes_edit_open', { recipe_id: id })
-    router.push(`/(modals)/AddRecipe?editId=${id}`)
+    router.navigate(`/(modals)/AddRecipe?editId=${id}`)
   }
 
-  function remove(recipe: PlannedRecipe) {
+  async function remove(recipe: PlannedRecipe) {
     trackLibraryEvent('recipes_delete_click', { recipe_id: recipe.id })
-    askToDeleteRecipe(t, recipe, () => {
-      haptics.warning()
-      deleteRecipe(recipe.id).catch(error => console.error('deleteRecipe error:', error))
-    })
+    if (!(await askToDeleteRecipe(t, recipe))) return
+    haptics.warning()
+    await deleteRecipe(recipe.id).catch(error => console.error('deleteRecipe error:', error))
   }
 
   return {

@@ -3,5 +3,6 @@ import { AddRecipePage } from '../../recipes/form/AddRecipePage'
 
 export default function AddRecipeRoute() {
   const { editId } = useLocalSearchParams<{ editId?: string | string[] }>()
-  return <AddRecipePage editId={[editId].flat()[0]} />
+  const recipeId = [editId].flat()[0]
+  return <AddRecipePage key={recipeId} editId={recipeId} />
 }
