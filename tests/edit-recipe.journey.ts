@@ -24,7 +24,11 @@ test('an edit is never lost without a question, and its steps stay where they we
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   const question = page.getByText('Discard unsaved changes?')
   await page.getByText('Easy').waitFor()
-  await button('Edit').click()
+  // A hasty second touch opens no second form.
+  await button('Edit').evaluate((edit: HTMLElement) => {
+    edit.click()
+    edit.click()
+  })
 
   const names = page.getByPlaceholder('Name', { exact: true })
   await expect.poll(() => names.count()).toBe(3)
