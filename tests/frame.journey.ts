@@ -1,17 +1,8 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
 import { drag } from './finger'
-
-/** The phone reports that the user touched a notification. */
-function touchNotification(page: Page, id: string, url: string) {
-  return page.evaluate(
-    tappedNotification =>
-      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data: { tappedNotification } })),
-    { id, data: { url } },
-  )
-}
+import { touchNotification } from './touchNotification'
 
 test('every way into a screen has a way back to the tabs', async () => {
   await insertRecipe({

@@ -21,6 +21,7 @@ import { standBeforeRouter } from '../platform/browserBack'
 import { KeyboardProvider } from '../platform/keyboard'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
+import { FeatureShowcaseProvider } from './prompts/FeatureShowcaseProvider'
 import { AiEntryPreferenceBootstrap, HapticsPreferenceBootstrap, NetworkPrewarmOnMount } from './StartUpTasks'
 import { useScreenTracking } from './screenTracking'
 
@@ -82,22 +83,24 @@ function ThemedRootView() {
         <BottomSheetModalProvider>
           <MealReminderCoordinator />
           <LocalNotificationObserver />
-          <Stack
-            screenOptions={{
-              headerShown: false,
-              freezeOnBlur: false,
-              contentStyle: { backgroundColor: colors.background },
-            }}
-          >
-            <Stack.Screen name="(tabs)" />
-            <Stack.Screen name="profile-settings" />
-            <Stack.Screen name="(modals)" />
-            <Stack.Screen name="login" />
-            <Stack.Screen
-              name="theme-style"
-              options={{ presentation: 'transparentModal', animation: 'none' }}
-            />
-          </Stack>
+          <FeatureShowcaseProvider>
+            <Stack
+              screenOptions={{
+                headerShown: false,
+                freezeOnBlur: false,
+                contentStyle: { backgroundColor: colors.background },
+              }}
+            >
+              <Stack.Screen name="(tabs)" />
+              <Stack.Screen name="profile-settings" />
+              <Stack.Screen name="(modals)" />
+              <Stack.Screen name="login" />
+              <Stack.Screen
+                name="theme-style"
+                options={{ presentation: 'transparentModal', animation: 'none' }}
+              />
+            </Stack>
+          </FeatureShowcaseProvider>
         </BottomSheetModalProvider>
       </KeyboardProvider>
     </GestureHandlerRootView>

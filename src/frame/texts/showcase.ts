@@ -74,4 +74,50 @@ export const showcaseTexts = {
     en: 'Generate clean visual cards for each recipe, ready for screenshots or direct sharing.',
     hant: '食譜可直接做成分享卡片，版面清爽，截圖或轉傳都更好看。',
   },
+
+  // Above a page's title
+  'showcase.eyebrow.import': { zh: '从收藏到菜谱库', en: 'FROM SAVED TO SORTED', hant: '從收藏到食譜庫' },
+  'showcase.eyebrow.plan': { zh: '从排餐到买菜', en: 'PLAN ONCE, SHOP SMARTER', hant: '從排餐到買菜' },
+  'showcase.eyebrow.record': { zh: '留下每一次下厨', en: 'YOUR COOKING STORY', hant: '留下每一次下廚' },
+  'showcase.eyebrow.share': { zh: '分享你的好味道', en: 'MADE TO BE SHARED' },
+
+  // Within the pictures
+  'showcase.picture.savedPost': { zh: '刚刚收藏', en: 'SAVED POST', hant: '剛剛收藏' },
+  'showcase.picture.post': {
+    zh: '一周低脂晚餐 · 3 道',
+    en: '3 easy weekday dinners',
+    hant: '一週低脂晚餐 · 3 道',
+  },
+  'showcase.picture.chicken': { zh: '照烧鸡腿', en: 'Teriyaki chicken', hant: '照燒雞腿' },
+  'showcase.picture.shrimp': { zh: '番茄虾仁', en: 'Tomato shrimp', hant: '番茄蝦仁' },
+  'showcase.picture.beefAndGreens': { zh: '牛肉时蔬', en: 'Beef & greens', hant: '牛肉時蔬' },
+  'showcase.picture.saved': { zh: '3 道菜谱已入库', en: '3 recipes saved', hant: '已收好 3 道食譜' },
+  'showcase.picture.thisWeek': { zh: '本周计划', en: 'THIS WEEK' },
+  'showcase.picture.dinners': { zh: '晚餐安排好了', en: 'Dinner is sorted' },
+  'showcase.picture.days': { zh: '一二三四五', en: 'MTWTF' },
+  'showcase.picture.shoppingList': { zh: '购物清单', en: 'Shopping list', hant: '購物清單' },
+  'showcase.picture.merged': {
+    zh: '8 种食材 · 已自动合并',
+    en: '8 items · duplicates merged',
+    hant: '8 種食材 · 已自動合併',
+  },
+  'showcase.picture.tomato': { zh: '番茄', en: 'Tomato' },
+  'showcase.picture.beef': { zh: '牛肉', en: 'Beef' },
+  'showcase.picture.greens': { zh: '青菜', en: 'Greens' },
+  'showcase.picture.month': { zh: '七月下厨记录', en: 'JULY MOMENTS', hant: '七月下廚記錄' },
+  'showcase.picture.monthStory': {
+    zh: '你的餐桌，有迹可循',
+    en: 'Your table has a story',
+    hant: '你的餐桌，有跡可循',
+  },
+  'showcase.picture.meals': { zh: '顿饭', en: 'meals', hant: '頓飯' },
+  'showcase.picture.today': { zh: '今天 · 晚餐', en: 'TODAY · DINNER' },
+  'showcase.picture.stew': { zh: '番茄炖牛腩', en: 'Tomato beef stew', hant: '番茄燉牛肉' },
+  'showcase.picture.myRecipe': { zh: '我的菜谱', en: 'My recipe', hant: '我的食譜' },
+  'showcase.picture.stewPraise': {
+    zh: '浓郁暖胃，适合和喜欢的人分享',
+    en: 'Rich, warm and made for sharing',
+    hant: '濃郁暖胃，適合和喜歡的人分享',
+  },
+  'showcase.picture.cardReady': { zh: '卡片已生成', en: 'Ready to share', hant: '卡片做好了' },
 } satisfies Texts

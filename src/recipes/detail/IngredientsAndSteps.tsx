@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
+import { SwipePager } from '../../frame/controls/SwipePager'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { IngredientCategoryList } from '../../frame/recipe/IngredientCategoryList'
 import { PanelTitle } from '../../frame/recipe/PanelTitle'
 import { RecipeSteps } from '../../frame/recipe/RecipeSteps'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { DetailPager } from './DetailPager'
 import { LayoutSwitcher } from './LayoutSwitcher'
 import type { DetailLayout } from './useDetailLayout'
 
@@ -82,7 +82,7 @@ export function IngredientsAndSteps({
         </View>
         {switcher}
       </View>
-      <DetailPager page={page} onTurn={onTurn} pages={[ingredientList, stepList]} />
+      <SwipePager page={page} onTurn={onTurn} pages={[ingredientList, stepList]} />
     </Card>
   )
 }

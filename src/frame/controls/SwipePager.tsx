@@ -1,19 +1,21 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
 
-interface DetailPagerProps {
+interface SwipePagerProps {
   /** The place of the page shown. */
   page: number
   /** The user has swiped to another page. */
   onTurn: (page: number) => void
   pages: ReactNode[]
+  /** The pages take the room that there is, whatever their own height. */
+  fills?: boolean
 }
 
 /** Browsers tell of scrolling but not of its end: pages that stood still this long have come to rest. */
 const REST_MS = 80
 
 /** Pages side by side, as high as the one shown. */
-export function DetailPager({ page, onTurn, pages }: DetailPagerProps) {
+export function SwipePager({ page, onTurn, pages, fills = false }: SwipePagerProps) {
   const scroller = useRef<ScrollView>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const placedFor = useRef(0)
@@ -58,11 +60,15 @@ export function DetailPager({ page, onTurn, pages }: DetailPagerProps) {
           if (Math.abs(position - nearest) < 0.01 && nearest !== page) onTurn(nearest)
         }, REST_MS)
       }}
-      style={{ height: heights[page] }}
-      contentContainerStyle={styles.pages}
+      style={fills ? styles.filling : { height: heights[page] }}
+      contentContainerStyle={!fills && styles.pages}
     >
       {pages.map((content, index) => (
-        <View key={index} onLayout={event => measure(index, event)} style={{ width: width || '100%' }}>
+        <View
+          key={index}
+          onLayout={event => measure(index, event)}
+          style={[fills && styles.filling, { width: width || '100%' }]}
+        >
           {content}
         </View>
       ))}
@@ -70,4 +76,4 @@ export function DetailPager({ page, onTurn, pages }: DetailPagerProps) {
   )
 }
 
-const styles = StyleSheet.create({ pages: { alignItems: 'flex-start' } })
+const styles = StyleSheet.create({ filling: { flexGrow: 1 }, pages: { alignItems: 'flex-start' } })

@@ -1,0 +1,84 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { MainButton } from '../../frame/controls/MainButton'
+import { Sheet } from '../../frame/controls/Sheet'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RELEASE_219 } from '../../settings/releaseNotes'
+
+const HANDLE_HEIGHT = 24
+
+interface ReleaseUpdateSheetProps {
+  visible: boolean
+  closesAtOnce: boolean
+  /** The user begins to close the sheet. */
+  onClose: () => void
+  onDismissed: () => void
+}
+
+export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed }: ReleaseUpdateSheetProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const insets = useSafeAreaInsets()
+  const { height } = useWindowDimensions()
+  const maxHeight = Math.min(height - insets.top - 24, 680)
+  return (
+    <Sheet
+      visible={visible}
+      closesAtOnce={closesAtOnce}
+      onClose={onClose}
+      onClosing={onClose}
+      onDismissed={onDismissed}
+      maxHeight={maxHeight}
+      // Greatly enlarged text scrolls.
+      contentDrags={false}
+      bottomSafeArea={false}
+      testID="release-update-modal"
+    >
+      <View style={{ maxHeight: maxHeight - HANDLE_HEIGHT }}>
+        <ScrollView
+          style={styles.scroller}
+          contentContainerStyle={styles.news}
+          testID="release-218-update-sheet"
+        >
+          <ThemedText role="heading" style={[styles.title, { color: colors.textMuted }]}>
+            {t('release218.title', RELEASE_219.version)}
+          </ThemedText>
+          {RELEASE_219.featureKeys.map(key => (
+            <View key={key} style={styles.line}>
+              <ThemedText aria-hidden style={[styles.text, { color: colors.primary }]}>
+                •
+              </ThemedText>
+              <ThemedText style={[styles.text, styles.words, { color: colors.textSecondary }]}>
+                {t(key)}
+              </ThemedText>
+            </View>
+          ))}
+        </ScrollView>
+        <View
+          style={[styles.footer, { paddingBottom: Math.max(insets.bottom, 16) + 12 }]}
+          testID="release-update-actions"
+        >
+          <MainButton
+            label={t('release218.startUsing')}
+            onPress={onClose}
+            style={styles.button}
+            testID="release-update-close"
+          />
+        </View>
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  scroller: { flexGrow: 0, flexShrink: 1 },
+  news: { gap: 14, paddingHorizontal: 24, paddingTop: 4, paddingBottom: 20 },
+  title: { marginBottom: 4, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  line: { flexDirection: 'row', gap: 10 },
+  text: { fontSize: 14, lineHeight: 22 },
+  words: { flex: 1 },
+  footer: { paddingHorizontal: 20, paddingTop: 8 },
+  button: { minHeight: 52 },
+})
