@@ -13,8 +13,12 @@ const config: ExpoConfig = {
     versionCode: 1,
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-bowl.png', backgroundColor: '#fff3e2' },
-    // Without it a reminder of a meal may come when the meal is over.
-    permissions: ['android.permission.SCHEDULE_EXACT_ALARM'],
+    permissions: [
+      // Without it a reminder of a meal may come when the meal is over.
+      'android.permission.SCHEDULE_EXACT_ALARM',
+      // The app offers its own updates where no store does.
+      'android.permission.REQUEST_INSTALL_PACKAGES',
+    ],
     // Packages ask for these on behalf of what the app doesn't do: counting steps, drawing over other apps.
     blockedPermissions: ['android.permission.ACTIVITY_RECOGNITION', 'android.permission.SYSTEM_ALERT_WINDOW'],
   },

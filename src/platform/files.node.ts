@@ -1,10 +1,11 @@
+import { createReadStream } from 'node:fs'
 import { copyFile as copy, mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
-import type { FileInfo } from './files'
+import type { DownloadListener, FileInfo } from './files'
 import { phone } from './testPhone.node'
 
-export type { FileInfo }
+export type { DownloadListener, FileInfo }
 
 export const documentsDirectory = (): string | null => folder('documents')
 export const cacheDirectory = (): string | null => folder('cache')
@@ -43,6 +44,10 @@ export async function downloadFile(url: string, to: string): Promise<void> {
     await rm(partial, { force: true })
     throw error
   }
+}
+
+export async function readInPieces(uri: string, take: (piece: Uint8Array) => void): Promise<void> {
+  for await (const piece of createReadStream(fileURLToPath(uri))) take(piece)
 }
 
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(fileURLToPath(uri), text)

@@ -1,4 +1,4 @@
-import { Directory, File, Paths } from 'expo-file-system'
+import { Directory, File, FileMode, Paths } from 'expo-file-system'
 import { readDirectoryAsync } from 'expo-file-system/legacy'
 
 export interface FileInfo {
@@ -9,7 +9,11 @@ export interface FileInfo {
   modificationTime?: number
 }
 
+/** Hears how many bytes have come and of how many; the second number is 0 or less when the server doesn't say. */
+export type DownloadListener = (bytes: number, ofBytes: number) => void
+
 const MISSING: FileInfo = { exists: false, isDirectory: false }
+const PIECE_BYTES = 256 * 1024
 
 /** The URI of the folder for what must last, ending in "/"; null where the place has none. */
 export function documentsDirectory(): string | null {
@@ -61,10 +65,13 @@ export async function deleteFile(uri: string): Promise<void> {
  * Downloads an address into a file. Fails on a status outside 200 to 299. The file appears under its name
  * only when it is complete, so a broken download leaves nothing that looks like a picture.
  */
-export async function downloadFile(url: string, to: string): Promise<void> {
+export async function downloadFile(url: string, to: string, onProgress?: DownloadListener): Promise<void> {
   const partial = new File(`${to}.part`)
   try {
-    await File.downloadFileAsync(strictAddress(url), partial, { idempotent: true })
+    await File.downloadFileAsync(strictAddress(url), partial, {
+      idempotent: true,
+      onProgress: onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, totalBytes)),
+    })
     await partial.move(new File(to), { overwrite: true })
   } catch (error) {
     if (partial.exists) partial.delete()
@@ -80,6 +87,20 @@ function strictAddress(address: string): string {
 
 export async function writeText(uri: string, text: string): Promise<void> {
   new File(uri).write(text)
+}
+
+/** Hands a file over piece by piece: a large one never lies in memory whole. */
+export async function readInPieces(uri: string, take: (piece: Uint8Array) => void): Promise<void> {
+  const file = new File(uri).open(FileMode.ReadOnly)
+  try {
+    for (let piece = file.readBytes(PIECE_BYTES); piece.length > 0; piece = file.readBytes(PIECE_BYTES)) {
+      take(piece)
+      // The app stands still while it reads. Between two pieces it draws and listens.
+      await new Promise(resolve => setTimeout(resolve, 0))
+    }
+  } finally {
+    file.close()
+  }
 }
 
 export async function readBase64(uri: string): Promise<string> {

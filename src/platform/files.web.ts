@@ -1,9 +1,10 @@
-import type { FileInfo } from './files'
+import type { DownloadListener, FileInfo } from './files'
 
-export type { FileInfo }
+export type { DownloadListener, FileInfo }
 
 // The browser's private file system stands for the phone's: file:///documents/… is its folder "documents".
 const STORED_FOLDERS = ['documents', 'cache']
+const PIECE_BYTES = 1024 * 1024
 
 /** Renaming is missing from the standard types although every browser of today has it. */
 interface RenamableFile extends FileSystemFileHandle {
@@ -39,13 +40,33 @@ export async function deleteFile(uri: string): Promise<void> {
   await folder.removeEntry(name, { recursive: true })
 }
 
-export async function downloadFile(url: string, to: string): Promise<void> {
+export async function downloadFile(url: string, to: string, onProgress?: DownloadListener): Promise<void> {
   const response = await fetch(url)
   if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
-  await writeFile(to, await response.blob())
+  await writeFile(to, await (onProgress ? counted(response, onProgress) : response).blob())
+}
+
+function counted(response: Response, onProgress: DownloadListener): Response {
+  const expected = Number(response.headers.get('Content-Length'))
+  let bytes = 0
+  const counter = new TransformStream<Uint8Array, Uint8Array>({
+    transform(piece, stream) {
+      bytes += piece.length
+      onProgress(bytes, expected)
+      stream.enqueue(piece)
+    },
+  })
+  return new Response(response.body?.pipeThrough(counter))
 }
 
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(uri, new Blob([text]))
+
+export async function readInPieces(uri: string, take: (piece: Uint8Array) => void): Promise<void> {
+  const file = await openFile(uri)
+  for (let start = 0; start < file.size; start += PIECE_BYTES) {
+    take(new Uint8Array(await file.slice(start, start + PIECE_BYTES).arrayBuffer()))
+  }
+}
 
 export async function readBase64(uri: string): Promise<string> {
   const file = await openFile(uri)

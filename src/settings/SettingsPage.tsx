@@ -6,6 +6,8 @@ import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
+import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
+import { offersAndroidUpdates } from './appUpdate/androidUpdate'
 import { ExperienceSetting } from './ExperienceSetting'
 import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
@@ -47,6 +49,11 @@ export function SettingsPage() {
           <SettingsSection title={t('settings.account')} icon="sprig">
             <AccountSetting />
           </SettingsSection>
+          {offersAndroidUpdates() && (
+            <SettingsSection title={t('settings.sectionOther')} icon="mushroom">
+              <AndroidUpdateSetting />
+            </SettingsSection>
+          )}
         </SettingsSheets>
       </ScrollView>
     </View>
