@@ -1,9 +1,13 @@
-import type { ComponentProps } from 'react'
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller'
+import type { ComponentProps, ComponentType } from 'react'
+import type { ViewProps } from 'react-native'
+import { KeyboardAwareScrollView, KeyboardAvoidingView as RoomMaker } from 'react-native-keyboard-controller'
 import type Animated from 'react-native-reanimated'
 import type { AnimatedRef } from 'react-native-reanimated'
 
-export { KeyboardAvoidingView, KeyboardProvider } from 'react-native-keyboard-controller'
+export { KeyboardProvider } from 'react-native-keyboard-controller'
+
+/** Makes room for the keyboard, by its own height or by padding below. */
+export const KeyboardAvoidingView: ComponentType<ViewProps & { behavior?: 'height' | 'padding' }> = RoomMaker
 
 export type FormScrollRef = AnimatedRef<Animated.ScrollView>
 

@@ -6,7 +6,7 @@ import type { FormScrollViewProps } from './keyboard'
 export type { FormScrollRef, FormScrollViewProps } from './keyboard'
 
 /** The browser itself keeps the field being typed in clear of the keyboard. */
-export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
+export const KeyboardProvider = ({ children }: { children: ReactNode }) => <>{children}</>
 
 export const KeyboardAvoidingView = ({
   behavior: _,

@@ -2,4 +2,4 @@
 export async function libraryAccess(): Promise<void> {}
 
 /** What each new connection to a database is told first. */
-export const CONNECTION_SETTINGS = ''
+export const CONNECTION_SETTINGS: string = ''

@@ -4,7 +4,7 @@ import { Linking } from 'react-native'
 export const openAddress = (url: string): Promise<void> => Linking.openURL(url)
 
 /** Whether the system has a page of settings for this app. */
-export const hasAppSettings = true
+export const hasAppSettings: boolean = true
 
 /** Opens that page. */
 export const openAppSettings = (): Promise<void> => Linking.openSettings()
