@@ -1,5 +1,6 @@
 import type { CookRecord, MealSetting, Plan } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { postNotification } from '../../frame/notifications'
 import { clock } from '../../platform/clock'
 import {
   cancelScheduledNotification,
@@ -8,7 +9,6 @@ import {
   notificationPermission,
   requestNotificationPermission,
   scheduledNotifications,
-  scheduleNotification,
 } from '../../platform/notifications'
 import { takeTurns } from '../../platform/takeTurns'
 import { type MealReminderPreferences, normalizeMealReminderPreferences } from './mealReminderPreferences'
@@ -92,7 +92,7 @@ export function syncMealReminders(
       : []
     const planGap = complete.planGapEnabled && findPlanGapReminder(plans, language, now)
     if (planGap) reminders.push(planGap)
-    for (const reminder of reminders) await scheduleNotification(reminder)
+    for (const reminder of reminders) await postNotification(reminder)
     return { scheduledCount: reminders.length, permissionGranted: true }
   })
 }

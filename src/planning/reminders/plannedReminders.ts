@@ -1,7 +1,7 @@
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { CookRecord, MealSetting, Plan, PlanRecipeRef } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
-import type { PlannedNotification } from '../../platform/notifications'
+import type { AppNotification } from '../../frame/notifications'
 import type { MealReminderPreferences } from './mealReminderPreferences'
 
 export const MEAL_CHANNEL_ID = 'meal-reminders'
@@ -13,7 +13,7 @@ export const PLAN_GAP_REMINDER_KIND = 'plan_gap_reminder'
 /** Phones hold only so many planned notifications of one app. The rest follows with a later sync. */
 const MEAL_REMINDERS_AT_ONCE = 56
 
-type Reminder = PlannedNotification & { at: Date }
+type Reminder = AppNotification & { at: Date }
 
 interface Planning {
   plans: Plan[]
