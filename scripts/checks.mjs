@@ -1,5 +1,5 @@
 // @ts-check
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, relative } from 'node:path'
 import { findOrInstallChromium } from './chromium.mjs'
@@ -28,6 +28,27 @@ export const androidBundle = {
   async work() {
     const folder = mkdtempSync(join(tmpdir(), 'quorvel-android-'))
     const result = await command(`expo export --platform android --output-dir "${folder}"`)
+    rmSync(folder, { recursive: true })
+    return result
+  },
+}
+
+/**
+ * What a phone's app is built from, by `app.config.ts` and its plugins; nothing is compiled.
+ * @type {Check}
+ */
+export const androidProject = {
+  name: 'Android project',
+  async work() {
+    // It is written beside the configuration, which therefore goes along; so does package.json, which may change.
+    const folder = mkdtempSync(join(tmpdir(), 'quorvel-project-'))
+    for (const entry of readdirSync(HOME, { withFileTypes: true })) {
+      const [from, to] = [join(HOME, entry.name), join(folder, entry.name)]
+      if (entry.name.startsWith('.') || entry.name === 'android') continue
+      if (entry.isFile()) copyFileSync(from, to)
+      else symlinkSync(from, to, 'junction')
+    }
+    const result = await command(`expo prebuild --platform android --no-install "${folder}"`)
     rmSync(folder, { recursive: true })
     return result
   },

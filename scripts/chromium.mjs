@@ -13,10 +13,10 @@ export function findChromium() {
   return places.flatMap(place => NAMES.map(name => join(place, name))).find(isProgram)
 }
 
-/** On Debian, as root, a missing browser is installed, with a font for the Chinese texts. */
+/** On Debian, as root, a missing browser is installed, with fonts for Chinese texts and emoji. */
 export async function findOrInstallChromium() {
   if (!findChromium() && process.getuid?.() === 0) {
-    const packages = 'chromium fonts-noto-cjk'
+    const packages = 'chromium fonts-noto-cjk fonts-noto-color-emoji'
     await run(`apt-get update && apt-get install -y --no-install-recommends ${packages}`, {
       quiet: true,
       env: { DEBIAN_FRONTEND: 'noninteractive' },

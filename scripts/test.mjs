@@ -1,10 +1,18 @@
 // @ts-check
 // npm test: everything, on any machine.
 import { availableParallelism, totalmem } from 'node:os'
-import { androidBundle, formatAndLint, journeys, nodeTests, runChecks, types } from './checks.mjs'
+import {
+  androidBundle,
+  androidProject,
+  formatAndLint,
+  journeys,
+  nodeTests,
+  runChecks,
+  types,
+} from './checks.mjs'
 import { installPackages } from './project.mjs'
 
 await installPackages()
-const onNode = [formatAndLint, types, nodeTests, androidBundle]
+const onNode = [formatAndLint, types, nodeTests, androidProject, androidBundle]
 const hasRoom = availableParallelism() >= 4 && totalmem() > 7e9
 await (hasRoom ? runChecks(onNode, [journeys]) : runChecks([...onNode, journeys]))
