@@ -5,8 +5,14 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
 
+export interface PickedFile {
+  fileName?: string
+  mimeType?: string
+}
+
 export type PickResult =
-  | { status: 'picked'; uris: string[] }
+  /** What is known of the chosen files stands in the order of their URIs. */
+  | { status: 'picked'; uris: string[]; files?: PickedFile[] }
   | { status: 'cancelled' }
   /** The camera's permission was refused. The photo library of Android needs none. */
   | { status: 'denied' }
@@ -38,5 +44,9 @@ export async function pickPictures(options: PickOptions): Promise<PickResult> {
   const picked =
     from === 'camera' ? await launchCameraAsync(settings) : await launchImageLibraryAsync(settings)
   if (picked.canceled) return { status: 'cancelled' }
-  return { status: 'picked', uris: picked.assets.map(asset => asset.uri) }
+  return {
+    status: 'picked',
+    uris: picked.assets.map(asset => asset.uri),
+    files: picked.assets.map(({ fileName, mimeType }) => ({ fileName: fileName ?? undefined, mimeType })),
+  }
 }

@@ -17,7 +17,11 @@ export async function pickPictures(options: PickOptions): Promise<PickResult> {
     await writeFile(uri, cropped ? await cutMiddle(file, crop, quality) : file)
     uris.push(uri)
   }
-  return { status: 'picked', uris }
+  return {
+    status: 'picked',
+    uris,
+    files: files.map(({ name, type }) => ({ fileName: name, mimeType: type })),
+  }
 }
 
 function chooseFiles({ from, limit = 1 }: PickOptions): Promise<File[]> {

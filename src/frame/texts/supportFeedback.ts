@@ -26,4 +26,20 @@ export const supportFeedbackTexts = {
     en: 'Failed to submit feedback. Please try again later.',
     hant: '意見送出失敗，請稍後再試。',
   },
+  'supportFeedback.imagesFailed': {
+    zh: '反馈已提交，但图片没有送达。',
+    en: 'Your feedback was sent, but the images did not arrive.',
+    hant: '意見已送出，但圖片沒有送達。',
+  },
+  'supportFeedback.sendImagesAgain': { zh: '重新发送', en: 'Send again', hant: '重新傳送' },
+  'supportFeedback.unsentTitle': {
+    zh: '放弃这条反馈？',
+    en: 'Discard this feedback?',
+    hant: '放棄這則意見？',
+  },
+  'supportFeedback.unsentMessage': {
+    zh: '内容还没有提交，返回后将丢失。',
+    en: 'It has not been sent and will be lost if you go back.',
+    hant: '內容還沒有送出，返回後將會遺失。',
+  },
 } satisfies Texts

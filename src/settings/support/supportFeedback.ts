@@ -86,6 +86,21 @@ export async function hasUnreadSupportReply(): Promise<boolean> {
   return latest !== '' && latest > (await getSeenSupportReplyAt())
 }
 
+/** When a message was sent, in the phone's own order of day and month but without words of its language. */
+export function formatTime(time: string | undefined): string {
+  const date = new Date(time ?? '')
+  if (!time || Number.isNaN(date.getTime())) return time ?? ''
+  const [day, minute] = ['numeric', '2-digit'] as const
+  return date.toLocaleString([], {
+    year: day,
+    month: day,
+    day,
+    hour: minute,
+    minute,
+    hourCycle: 'h23',
+  })
+}
+
 async function request(failure: string, path: string, options: BackEndRequest = {}): Promise<unknown> {
   const response = await requestBackEnd(`/api/support/feedback${path}`, {
     feature: 'support_feedback',

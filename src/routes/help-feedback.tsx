@@ -1,0 +1,1 @@
+export { HelpFeedbackScreen as default } from '../settings/support/HelpFeedbackScreen'
