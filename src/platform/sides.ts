@@ -6,6 +6,7 @@ export type Sides = [
   Side<typeof import('./OverlayWindow'), typeof import('./OverlayWindow.web')>,
   Side<typeof import('./SheetField'), typeof import('./SheetField.web')>,
   Side<typeof import('./SwipeSurface'), typeof import('./SwipeSurface.web')>,
+  Side<typeof import('./apkInstaller'), typeof import('./apkInstaller.web')>,
   Side<typeof import('./appState'), typeof import('./appState.node')>,
   Side<typeof import('./appearance'), typeof import('./appearance.web')>,
   Side<typeof import('./backKey'), typeof import('./backKey.web')>,
