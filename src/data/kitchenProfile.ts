@@ -1,9 +1,7 @@
-import { isRecord } from '../domain/json'
-import { createLiveState } from '../domain/liveState'
+import { isRecord, parseJson } from '../domain/json'
 import { copyFile, documentsDirectory, fileInfo, makeDirectory } from '../platform/files'
 import { randomBytes } from '../platform/random'
-import { storage } from '../platform/storage'
-import { markCloudBackupSettingsChanged } from './database'
+import { createStoredChoice } from './storedChoice'
 
 /** How the household shows itself: in the app, to the guests that it invites, and in its backups. */
 export interface KitchenProfile {
@@ -21,36 +19,28 @@ const FOLDER = 'kitchen_profile'
 // Stored avatars name only their file: the documents folder is another one on the next phone.
 const AVATAR_REFERENCE = 'kitchen-avatar://'
 
-const latest = createLiveState(DEFAULT_KITCHEN_PROFILE)
+const profileChoice = createStoredChoice(
+  KITCHEN_PROFILE_STORAGE_KEY,
+  DEFAULT_KITCHEN_PROFILE,
+  {
+    read: text => forReading(parseJson(text, null)),
+    write: profile => JSON.stringify(forStoring(profile)),
+  },
+  { travelsInBackup: true, undoFailedWrite: true },
+)
+
 /** The profile as last read or written, for the screens that show it. */
-export const latestKitchenProfile = { read: latest.read, subscribe: latest.subscribe }
+export const latestKitchenProfile = { read: profileChoice.current, subscribe: profileChoice.subscribe }
+
+/** Never fails: what can't be read is a kitchen without a profile. */
+export const readKitchenProfile = profileChoice.read
+
+/** Gives the profile as it reads from now on. Fails when it could not be stored. */
+export const writeKitchenProfile = (profile: KitchenProfile): Promise<KitchenProfile> =>
+  profileChoice.write(forReading(profile))
 
 export function normalizeKitchenName(text: string): string {
   return [...text.trim().replace(/\s+/g, ' ')].slice(0, KITCHEN_NAME_MAX_LENGTH).join('')
-}
-
-/** Never fails: what can't be read is a kitchen without a profile. */
-export async function readKitchenProfile(): Promise<KitchenProfile> {
-  try {
-    const stored = await storage.getItem(KITCHEN_PROFILE_STORAGE_KEY)
-    const profile = forReading(stored ? JSON.parse(stored) : null)
-    latest.change(profile)
-    return profile
-  } catch {
-    return DEFAULT_KITCHEN_PROFILE
-  }
-}
-
-/** Gives the profile as it reads from now on. Fails when it could not be stored. */
-export async function writeKitchenProfile(profile: KitchenProfile): Promise<KitchenProfile> {
-  const { name, avatarUri } = normalize(profile)
-  const file = avatarFileName(avatarUri)
-  const stored = { name, avatarUri: file ? AVATAR_REFERENCE + file : avatarUri }
-  await storage.setItem(KITCHEN_PROFILE_STORAGE_KEY, JSON.stringify(stored))
-  const written = forReading(stored)
-  latest.change(written)
-  await markCloudBackupSettingsChanged().catch(() => {})
-  return written
 }
 
 function normalize(value: unknown): KitchenProfile {
@@ -68,6 +58,11 @@ function forReading(stored: unknown): KitchenProfile {
   if (!file) return profile
   const folder = avatarFolder()
   return { ...profile, avatarUri: folder && folder + file }
+}
+
+function forStoring({ name, avatarUri }: KitchenProfile): KitchenProfile {
+  const file = avatarFileName(avatarUri)
+  return { name, avatarUri: file ? AVATAR_REFERENCE + file : avatarUri }
 }
 
 /** Ends in "/"; null where the place has no documents folder. */

@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
+import { useStoredChoice } from '../data/storedChoice'
 import { subscribeAppActive } from '../platform/appState'
 import {
   type AppLanguage,
@@ -6,7 +7,6 @@ import {
   languageChoice,
   type ResolvedLanguage,
 } from './languageChoice'
-import { useStoredChoice } from './storedChoice'
 import { type Translate, translators } from './texts'
 
 interface LanguageContextValue {

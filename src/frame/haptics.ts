@@ -1,5 +1,5 @@
+import { createStoredChoice, onOff, useStoredChoice } from '../data/storedChoice'
 import { type HapticKind, playHaptic } from '../platform/hapticFeedback'
-import { createStoredChoice, onOff, useStoredChoice } from './storedChoice'
 
 const preference = createStoredChoice('app_haptics_enabled', true, onOff)
 

@@ -1,5 +1,5 @@
+import { createStoredChoice, oneOf } from '../data/storedChoice'
 import { preferredLocales } from '../platform/locale'
-import { createStoredChoice, oneOf } from './storedChoice'
 
 /** The three languages that the texts exist in. */
 export type ResolvedLanguage = 'zh' | 'zh-Hant' | 'en'

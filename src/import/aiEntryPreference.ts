@@ -1,4 +1,4 @@
-import { createStoredChoice, onOff, useStoredChoice } from '../frame/storedChoice'
+import { createStoredChoice, onOff, useStoredChoice } from '../data/storedChoice'
 
 /** Whether the app shows its AI entries. */
 const aiEntry = createStoredChoice('app_ai_entry_enabled_v1', true, onOff)

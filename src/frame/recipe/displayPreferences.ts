@@ -1,4 +1,4 @@
-import { createStoredChoice, onOff, useStoredChoice } from '../storedChoice'
+import { createStoredChoice, onOff, useStoredChoice } from '../../data/storedChoice'
 
 /** Whether recipes show and edit their calories, protein, fat and carbohydrate. */
 const nutrition = createStoredChoice('app_recipe_calories_enabled_v1', false, onOff, {

@@ -1,4 +1,4 @@
-import { createStoredChoice, oneOf } from '../storedChoice'
+import { createStoredChoice, oneOf } from '../../data/storedChoice'
 import { THEME_STYLES } from './styles'
 
 export type ThemePreference = 'system' | 'light' | 'dark'

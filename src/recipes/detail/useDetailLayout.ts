@@ -1,4 +1,4 @@
-import { createStoredChoice, oneOf, useStoredChoice } from '../../frame/storedChoice'
+import { createStoredChoice, oneOf, useStoredChoice } from '../../data/storedChoice'
 
 /** Ingredients and steps one above the other, or side by side under two tabs. */
 export type DetailLayout = 'stacked' | 'tabs'

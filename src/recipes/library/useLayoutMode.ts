@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Easing, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { createStoredChoice, oneOf } from '../../frame/storedChoice'
+import { createStoredChoice, oneOf } from '../../data/storedChoice'
 
 export type LayoutMode = 'list' | 'grid'
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
-import { subscribeLocalDataMutation } from '../data/localDataChanges'
 import { isRecord } from '../domain/json'
 import { storage } from '../platform/storage'
 import { phone, takeNewPhone } from '../platform/testPhone.node'
+import { subscribeLocalDataMutation } from './localDataChanges'
 import { createStoredChoice, json, oneOf, onOff } from './storedChoice'
 
 beforeEach(takeNewPhone)

@@ -1,8 +1,8 @@
 import { useEffect, useSyncExternalStore } from 'react'
-import { markCloudBackupSettingsChanged } from '../data/database'
 import { parseJson } from '../domain/json'
 import { storage } from '../platform/storage'
 import { takeTurns } from '../platform/takeTurns'
+import { markCloudBackupSettingsChanged } from './database'
 
 /** Something the user chooses once and the app remembers: a language, a layout, whether to show an entry. */
 export interface StoredChoice<Value> {
