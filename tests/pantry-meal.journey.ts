@@ -16,14 +16,14 @@ test('the food at home becomes a meal, once, also after a failure of the service
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
   await page.getByText('Find recipes with what you have').click()
-  await button(/^番茄炒蛋，Uses 番茄、鸡蛋$/).waitFor()
+  await button(/^番茄炒蛋, Uses 番茄, 鸡蛋$/).waitFor()
   app.expectErrors(/ERR_CONNECTION_REFUSED/)
   await server.stop()
   await button('AI matching').click()
   await page.getByText('AI matching failed. Try again.').waitFor()
   await server.start()
   await button('AI matching').click()
-  await button(/^口水鸡，Check 1：鸡腿 · To add: 花生$/).waitFor()
+  await button(/^口水鸡, Check 1: 鸡腿 · To add: 花生$/).waitFor()
 
   await button('Add to plan 口水鸡').click()
   await page.getByText('Check 鸡腿 (you have 鸡肉)').waitFor()

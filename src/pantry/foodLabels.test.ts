@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { translators } from '../frame/texts'
-import { expiryState, keepingText } from './foodLabels'
+import { expiryState, keepingText, quantityText } from './foodLabels'
 
 test.each([
   [{}, '', undefined],
@@ -10,4 +10,15 @@ test.each([
 ])('%j reads "%s" and is %s on 2026-07-10', (food, text, state) => {
   expect(keepingText(food, translators.en)).toBe(text)
   expect(expiryState(food, '2026-07-10')).toBe(state)
+})
+
+test.each([
+  ['en', '1袋', '1 bag'],
+  ['en', '2.5千克', '2.5 kg'],
+  ['en', '3罐', '3罐'],
+  ['en', '适量', '适量'],
+  ['zh-Hant', '2个', '2個'],
+  ['zh', '2 个', '2 个'],
+] as const)('in %s, %s reads %s', (language, quantity, shown) => {
+  expect(quantityText(quantity, translators[language])).toBe(shown)
 })

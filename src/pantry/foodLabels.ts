@@ -17,3 +17,12 @@ export function expiryState({ expiresOn }: PantryDetails, today: string): 'dueTo
   if (!expiresOn || expiresOn > today) return undefined
   return expiresOn === today ? 'dueToday' : 'expired'
 }
+
+/** "2 pcs" for "2个": the stored quantity, with its unit in the shown language where the app offers that unit. */
+export function quantityText(quantity: string, t: Translate): string {
+  const [, amount = '', unit = ''] = /^(.*\d)\s*(\D+)$/.exec(quantity) ?? []
+  const key = `pantryDetail.unit.${unit}` as const
+  const shown = t(key, amount)
+  if (shown === key || shown === unit) return quantity
+  return /^[a-z]/i.test(shown) ? `${amount} ${shown}` : amount + shown
+}

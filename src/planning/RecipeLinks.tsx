@@ -1,6 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { MergedIngredient } from '../domain/ingredientMerging'
 import { ThemedText } from '../frame/controls/ThemedText'
+import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface RecipeLinksProps {
@@ -11,6 +12,7 @@ interface RecipeLinksProps {
 
 /** The recipes that an ingredient is for, each a way to it. */
 export function RecipeLinks({ recipes, onOpen, style }: RecipeLinksProps) {
+  const { t } = useLanguage()
   const { primary } = useThemeColors()
   return (
     <View style={[styles.links, style]}>
@@ -24,7 +26,7 @@ export function RecipeLinks({ recipes, onOpen, style }: RecipeLinksProps) {
           style={({ pressed }) => pressed && styles.pressed}
         >
           <ThemedText style={[styles.name, { color: primary }]}>
-            {index < recipes.length - 1 ? `${name}、` : name}
+            {index < recipes.length - 1 ? name + t('common.listComma') : name}
           </ThemedText>
         </Pressable>
       ))}

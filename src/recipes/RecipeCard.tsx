@@ -114,7 +114,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
   const { name, category, planCount, tags, ingredients, image } = recipe
   const meta = [category ? recipeLabel(t, category) : t('recipes.untitledCategory')]
   if (planCount > 0) meta.push(t('recipes.viewCount', planCount))
-  const firstIngredients = ingredients.slice(0, 2).map(formatRecipeIngredient).join('、')
+  const firstIngredients = ingredients.slice(0, 2).map(formatRecipeIngredient).join(t('common.listComma'))
   return (
     <View style={styles.row}>
       <CardPicture uri={image} style={styles.rowPicture} />

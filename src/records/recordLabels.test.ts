@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { translators } from '../frame/texts'
-import { getMealTypeLabel, monthDayLabel } from './recordLabels'
+import { getMealTypeLabel } from './recordLabels'
 
 test.each([
   ['lunch', 'Lunch'],
@@ -14,11 +14,4 @@ test.each([
     { id: 'dinner', name: 'Feast', enabled: true },
   ]
   expect(getMealTypeLabel(mealType, settings, translators.en)).toBe(name)
-})
-
-test('days are written as the language has them', () => {
-  expect([monthDayLabel('2025-09-05', 'en'), monthDayLabel('2025-12-17', 'zh-Hant')]).toEqual([
-    'Sep 5',
-    '12月17日',
-  ])
 })

@@ -11,10 +11,10 @@ test('a total says what it is of and whether it was estimated; a missing one say
   }
   const spoken = listNutritionItems(nutrition as never, translators.en).map(item => item.spoken)
   expect(spoken).toEqual([
-    'Calories，350 kcal，Original whole recipe totals',
-    'Protein，20 g，Original whole recipe totals，Estimated',
-    'Fat，Not set',
-    'Carbs，Not set',
+    'Calories, 350 kcal, Original whole recipe totals',
+    'Protein, 20 g, Original whole recipe totals, Estimated',
+    'Fat, Not set',
+    'Carbs, Not set',
   ])
 })
 

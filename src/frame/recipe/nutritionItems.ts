@@ -22,7 +22,7 @@ export function listNutritionItems(nutrition: RecipeNutrition, t: Translate): Nu
       spoken.push(`${value} ${unit}`, t('recipes.nutritionWholeRecipe'))
       if (nutrition[sourceKey] === 'estimated') spoken.push(t('recipes.caloriesEstimated'))
     }
-    return { name, value, unit, spoken: spoken.join('，') }
+    return { name, value, unit, spoken: spoken.join(t('common.comma')) }
   })
   return items.some(({ value }) => value !== undefined) ? items : []
 }

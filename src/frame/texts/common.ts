@@ -21,6 +21,10 @@ export const commonTexts = {
     en: 'Could not open the link. Please try again.',
     hant: '無法開啟連結，請稍後再試。',
   },
+  // Between the parts of a list, between the parts of a sentence, and between a name and what it names.
+  'common.listComma': { zh: '、', en: ', ' },
+  'common.comma': { zh: '，', en: ', ' },
+  'common.labelled': { zh: '{0}：{1}', en: '{0}: {1}' },
   'common.clear': { zh: '清除', en: 'Clear' },
   'common.unsavedTitle': {
     zh: '放弃未保存内容？',

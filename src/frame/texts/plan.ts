@@ -55,6 +55,7 @@ export const planTexts = {
     hant: '{0} 已有另一份計劃，儲存後將被取代。',
   },
   'plan.replaceDayConfirm': { zh: '替换', en: 'Replace', hant: '取代' },
+  'plan.loading': { zh: '加载中...', en: 'Loading…', hant: '載入中…' },
   'plan.gone': {
     zh: '这份计划已经不在了',
     en: 'This plan is no longer there',
@@ -157,6 +158,7 @@ export const planTexts = {
   'plan.aiSelectDate': { zh: '选择日期', en: 'Select date' },
   'plan.aiSelectedDates': { zh: '已选 {0} 天', en: 'Selected {0} {0|day|days}', hant: '已選 {0} 天' },
   'plan.aiPeopleQuestion': { zh: '几个人吃？', en: 'How many people?', hant: '幾個人吃？' },
+  'plan.aiPeopleCount': { zh: '{0}人', en: '{0} {0|person|people}' },
   'plan.aiNotesPlaceholder': {
     zh: '例如：\n不吃香菜\n想尝试新菜\n适合减脂\n不吃海鲜',
     en: 'For example:\nNo cilantro\nTry new dishes\nFat-loss friendly\nNo seafood',
@@ -240,4 +242,23 @@ export const planTexts = {
   },
   'plan.recordSuccessTitle': { zh: '记录成功', en: 'Recorded', hant: '記錄成功' },
   'plan.viewRecord': { zh: '去查看', en: 'View record', hant: '前往查看' },
+
+  // Notifications, and what the system settings call them
+  'plan.reminderTitle': {
+    zh: '{0}还有 {1} 分钟',
+    en: '{0} in {1} {1|minute|minutes}',
+    hant: '{0}還有 {1} 分鐘',
+  },
+  'plan.mealReminders': { zh: '用餐提醒', en: 'Meal reminders' },
+  'plan.mealRemindersDesc': {
+    zh: '仅在已有计划的餐次前提醒你准备餐食',
+    en: 'Reminds you to cook, before planned meals only',
+    hant: '僅在已有計劃的餐次前提醒你準備餐點',
+  },
+  'plan.planReminders': { zh: '计划提醒', en: 'Planning reminders' },
+  'plan.planRemindersDesc': {
+    zh: '下一周没有用餐计划时，低频提醒你安排菜单',
+    en: 'Reminds you now and then when nothing is planned for next week',
+    hant: '下週沒有用餐計劃時，偶爾提醒你安排菜單',
+  },
 } satisfies Texts

@@ -70,4 +70,12 @@ export const recordTexts = {
     en: 'No recognizable ingredients yet',
     hant: '還沒有可辨識的食材',
   },
+  'record.statsPhotos': { zh: '照片记忆', en: 'Photo memories', hant: '照片記憶' },
+  'record.statsIngredients': { zh: 'Top30 食材', en: 'Top 30 ingredients' },
+  'record.statsAllRecords': { zh: '总记录', en: 'Total records', hant: '總記錄' },
+  'record.statsAllIngredients': { zh: '食材', en: 'Ingredients' },
+  'record.statsWeekly': { zh: '每周记录', en: 'Weekly records', hant: '每週記錄' },
+  'record.statsWeek': { zh: '第{0}周', en: 'W{0}' },
+  'record.statsCategories': { zh: '分类', en: 'Categories' },
+  'record.statsTotal': { zh: '总计', en: 'total', hant: '總計' },
 } satisfies Texts

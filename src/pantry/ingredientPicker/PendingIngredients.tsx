@@ -4,7 +4,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { expiryText } from '../foodLabels'
+import { expiryText, quantityText } from '../foodLabels'
 import type { IngredientPicker } from './useIngredientPicker'
 
 /** What was picked so far, side by side: the chips below stay in their place while more is picked. */
@@ -39,7 +39,9 @@ export function PendingIngredients({ pending, isBusy, edit }: IngredientPicker) 
           >
             <View style={styles.texts}>
               <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
-                {[food.canonicalName, food.quantity].filter(Boolean).join(' · ')}
+                {[food.canonicalName, food.quantity && quantityText(food.quantity, t)]
+                  .filter(Boolean)
+                  .join(' · ')}
               </ThemedText>
               {food.expiresOn && (
                 <ThemedText numberOfLines={1} style={[styles.expiry, { color: colors.textMuted }]}>

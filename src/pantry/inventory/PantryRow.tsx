@@ -8,7 +8,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { expiryState, keepingText } from '../foodLabels'
+import { expiryState, keepingText, quantityText } from '../foodLabels'
 
 interface PantryRowProps {
   item: PantryItem
@@ -90,7 +90,7 @@ export function PantryRow({ item, isFirst, isLast, isSelected, disabled, ...prop
             {!!item.quantity && (
               <View style={[styles.quantity, { backgroundColor: colors.surfaceAlt }]}>
                 <ThemedText numberOfLines={2} style={[styles.quantityText, { color: colors.textSecondary }]}>
-                  {item.quantity}
+                  {quantityText(item.quantity, t)}
                 </ThemedText>
               </View>
             )}

@@ -20,7 +20,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
   const [isChoosingUnit, setIsChoosingUnit] = useState(false)
   // A unit that was typed has no translation and shows as it is.
   const unitKey = `pantryDetail.unit.${form.unit}` as const
-  const unitLabel = t(unitKey) === unitKey ? form.unit : t(unitKey)
+  const unitLabel = t(unitKey) === unitKey ? form.unit : t(unitKey, shownAmount(form))
 
   return (
     <>

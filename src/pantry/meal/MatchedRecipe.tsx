@@ -41,7 +41,7 @@ export function MatchedRecipe({
     <Card onSheet style={styles.card}>
       <Pressable
         role="button"
-        accessibilityLabel={`${t('pantryMeal.details')}：${name}`}
+        accessibilityLabel={t('common.labelled', t('pantryMeal.details'), name)}
         onPress={showRecipe}
         style={({ pressed }) => pressed && styles.pressed}
       >
@@ -60,7 +60,7 @@ export function MatchedRecipe({
         </Pressable>
         <Pressable
           role="button"
-          accessibilityLabel={`${name}，${summary}`}
+          accessibilityLabel={name + t('common.comma') + summary}
           aria-expanded={isUnfolded}
           onPress={() => onUnfold(isUnfolded ? undefined : recipe.id)}
           style={({ pressed }) => [styles.summary, pressed && styles.pressed]}

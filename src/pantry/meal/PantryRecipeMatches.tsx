@@ -72,7 +72,13 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
             </View>
             {found.problem && <Note text={t(found.problem)} />}
             {found.aiSuggestions.length > 0 && (
-              <Note text={`${t('pantryMeal.aiSuggestion')}：${found.aiSuggestions.join('、')}`} />
+              <Note
+                text={t(
+                  'common.labelled',
+                  t('pantryMeal.aiSuggestion'),
+                  found.aiSuggestions.join(t('common.listComma')),
+                )}
+              />
             )}
             {found.hasLocalMatches && !hasMeals && <Note text={t('pantryMeal.noMeals')} />}
           </View>

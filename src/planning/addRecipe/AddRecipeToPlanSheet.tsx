@@ -119,7 +119,7 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
             {mealName(id)}
           </ThemedText>
           <ThemedText numberOfLines={1} style={[styles.dishes, { color: colors.text }]}>
-            {recipes.map(nameNow).join('、')}
+            {recipes.map(nameNow).join(t('common.listComma'))}
           </ThemedText>
         </View>
       ))}

@@ -3,9 +3,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { ChoiceRow } from '../../frame/controls/ChoiceRow'
 import { SheetHeader } from '../../frame/controls/SheetHeader'
+import { useLanguage } from '../../frame/LanguageProvider'
 import type { WeekOption } from '../planWeeks'
-
-const TITLE = '选择周'
 
 interface WeekPanelProps {
   visible: boolean
@@ -16,16 +15,17 @@ interface WeekPanelProps {
 }
 
 export function WeekPanel({ visible, options, chosen, onChoose, onClose }: WeekPanelProps) {
+  const { t } = useLanguage()
   const insets = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   return (
     <BottomPanel
       visible={visible}
       onClose={onClose}
-      label={TITLE}
+      label={t('plan.selectWeek')}
       style={{ minHeight: height * 0.6, maxHeight: height * 0.9, paddingBottom: insets.bottom }}
     >
-      <SheetHeader title={TITLE} onClose={onClose} />
+      <SheetHeader title={t('plan.selectWeek')} onClose={onClose} />
       <ScrollView role="radiogroup" contentContainerStyle={styles.weeks}>
         {options.map(({ offset, label }) => (
           <ChoiceRow

@@ -104,7 +104,7 @@ function NoPlan({ isGone }: { isGone: boolean }) {
   if (isGone) return <NothingHere icon="event-busy" drawing="bowl" title={t('plan.gone')} />
   return (
     <View style={styles.reading}>
-      <ThemedText style={{ color: textSecondary }}>加载中...</ThemedText>
+      <ThemedText style={{ color: textSecondary }}>{t('plan.loading')}</ThemedText>
     </View>
   )
 }

@@ -1,7 +1,9 @@
 import type { CookRecord, MealSetting, Plan } from '../../domain/records'
-import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { detectSystemLanguage, type ResolvedLanguage } from '../../frame/languageChoice'
 import { postNotification } from '../../frame/notifications'
+import { translators } from '../../frame/texts'
 import { clock } from '../../platform/clock'
+import { preferredLocales } from '../../platform/locale'
 import {
   cancelScheduledNotification,
   ensureNotificationChannel,
@@ -22,17 +24,20 @@ import {
 } from './plannedReminders'
 
 /** What the system settings call our two kinds of reminder. */
-export async function configureMealReminderChannel(): Promise<void> {
+export async function configureMealReminderChannel(
+  language = detectSystemLanguage(preferredLocales),
+): Promise<void> {
+  const t = translators[language]
   await ensureNotificationChannel({
     id: MEAL_CHANNEL_ID,
-    name: '用餐提醒',
-    description: '仅在已有计划的餐次前提醒你准备餐食',
+    name: t('plan.mealReminders'),
+    description: t('plan.mealRemindersDesc'),
     lightColor: '#D97757',
   })
   await ensureNotificationChannel({
     id: PLAN_CHANNEL_ID,
-    name: '计划提醒',
-    description: '下一周没有用餐计划时，低频提醒你安排菜单',
+    name: t('plan.planReminders'),
+    description: t('plan.planRemindersDesc'),
     lightColor: '#D97757',
     quiet: true,
   })
@@ -77,7 +82,7 @@ export function syncMealReminders(
   cookRecords: CookRecord[] = [],
 ): Promise<{ scheduledCount: number; permissionGranted: boolean }> {
   return inTurn(async () => {
-    await configureMealReminderChannel()
+    await configureMealReminderChannel(language)
     await cancelMealReminders()
     if (!preferences.enabled && !preferences.planGapEnabled) {
       return { scheduledCount: 0, permissionGranted: true }

@@ -74,7 +74,7 @@ test('of many planned meals the earliest 56 are announced', () => {
 
 test.each([
   ['zh', 'dinner', ['A', 'B', 'C', 'D', 'E'], '晚餐还有 30 分钟', '今晚做A、B、C等 5 道'],
-  ['zh-Hant', 'lunch', ['A', '', 'B'], '午餐还有 30 分钟', '午餐做A、B'],
+  ['zh-Hant', 'lunch', ['A', '', 'B'], '午餐還有 30 分鐘', '午餐做A、B'],
   ['en', 'dinner', ['A', 'B', 'C', 'D', 'E'], 'dinner in 30 minutes', 'Tonight: A, B, C and 2 more'],
   ['en', 'tea', ['Cake'], '下午茶 in 30 minutes', 'For 下午茶: Cake'],
   ['en', 'lunch', [''], 'lunch in 30 minutes', ''],

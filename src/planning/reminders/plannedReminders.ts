@@ -2,6 +2,7 @@ import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { CookRecord, MealSetting, Plan, PlanRecipeRef } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import type { AppNotification } from '../../frame/notifications'
+import { translate } from '../../frame/texts'
 import type { MealReminderPreferences } from './mealReminderPreferences'
 
 export const MEAL_CHANNEL_ID = 'meal-reminders'
@@ -38,7 +39,7 @@ export function listMealReminders(planning: Planning): Reminder[] {
       const at = parseLocalDate(plan.date, time, leadMinutes)
       if (!at || at <= now || isPlannedMealRecorded(plan, mealId, recipes, cookRecords)) continue
       reminders.push({
-        title: reminderTitle(mealDisplayName(meal, language), leadMinutes, language),
+        title: translate(language, 'plan.reminderTitle', mealDisplayName(meal, language), leadMinutes),
         body: reminderBody(
           recipes.map(recipe => recipe.name),
           meal,
@@ -89,10 +90,6 @@ const ENGLISH_MEALS = ['breakfast', 'lunch', 'dinner']
 
 function mealDisplayName({ id, name }: MealSetting, language: ResolvedLanguage): string {
   return language === 'en' && ENGLISH_MEALS.includes(id) ? id : name
-}
-
-function reminderTitle(meal: string, leadMinutes: number, language: ResolvedLanguage): string {
-  return language === 'en' ? `${meal} in ${leadMinutes} minutes` : `${meal}还有 ${leadMinutes} 分钟`
 }
 
 function reminderBody(recipeNames: string[], meal: MealSetting, language: ResolvedLanguage): string {

@@ -99,13 +99,12 @@ export function PlanShoppingSection({
           hint={t('shopping.emptyHint')}
         />
       )}
-      {/* The same in every language, like the filters that it speaks of. */}
       {rows.length > 0 && related.visibleRows.length === 0 && (
         <NothingHere
           icon="shopping-basket"
           drawing="carrot"
-          title="没有符合筛选的食材"
-          hint="切换日期或食谱看看"
+          title={t('shopping.nothingFits')}
+          hint={t('shopping.nothingFitsHint')}
         />
       )}
       {pendingGroups.length > 0 && (

@@ -3,14 +3,12 @@ import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { SearchField } from '../../frame/controls/SearchField'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { translateWeekday } from '../meals'
 import { FilterPicker } from './FilterPicker'
 import { type ShoppingFilterOption, type ShoppingFilters, searchRecipeOptions } from './shoppingSources'
-
-// These texts are the same in every language, as are the days' names that they stand with.
-const ALL_DATES: ShoppingFilterOption = { value: 'all', label: '全部日期' }
-const ALL_RECIPES: ShoppingFilterOption = { value: 'all', label: '全部食谱' }
 
 interface RecipeFiltersProps {
   filters: ShoppingFilters
@@ -21,9 +19,13 @@ interface RecipeFiltersProps {
 
 /** Narrows the list to what one day or one recipe needs. */
 export function RecipeFilters({ filters, dateOptions, recipeOptions, onChoose }: RecipeFiltersProps) {
+  const { t } = useLanguage()
   const [openPicker, setOpenPicker] = useState<'date' | 'recipe' | null>(null)
   const [search, setSearch] = useState('')
   const found = searchRecipeOptions(recipeOptions, search)
+  const allDates = { value: 'all', label: t('shopping.allDates') }
+  const allRecipes = { value: 'all', label: t('shopping.allRecipes') }
+  const days = dateOptions.map(day => ({ ...day, label: translateWeekday(day.label, t) }))
   const close = () => setOpenPicker(null)
   const labelOf = (value: string, options: ShoppingFilterOption[], all: ShoppingFilterOption) =>
     (options.find(option => option.value === value) ?? all).label
@@ -37,30 +39,30 @@ export function RecipeFilters({ filters, dateOptions, recipeOptions, onChoose }:
   return (
     <View style={styles.bar}>
       <FilterPill
-        label={labelOf(filters.date, dateOptions, ALL_DATES)}
+        label={labelOf(filters.date, days, allDates)}
         isSet={filters.date !== 'all'}
         onPress={() => setOpenPicker('date')}
         style={styles.date}
       />
       <FilterPill
-        label={labelOf(filters.recipe, recipeOptions, ALL_RECIPES)}
+        label={labelOf(filters.recipe, recipeOptions, allRecipes)}
         isSet={filters.recipe !== 'all'}
         onPress={() => setOpenPicker('recipe')}
         style={styles.recipe}
       />
       <FilterPicker
         visible={openPicker === 'date'}
-        title="选择日期"
-        options={[ALL_DATES, ...dateOptions]}
+        title={t('shopping.chooseDate')}
+        options={[allDates, ...days]}
         chosen={filters.date}
         onChoose={date => choose({ date })}
         onClose={close}
       />
       <FilterPicker
         visible={openPicker === 'recipe'}
-        title="选择食谱"
-        options={[ALL_RECIPES, ...found]}
-        emptyText={found.length === 0 ? '没有找到食谱' : undefined}
+        title={t('shopping.chooseRecipe')}
+        options={[allRecipes, ...found]}
+        emptyText={found.length === 0 ? t('shopping.noRecipeFound') : undefined}
         chosen={filters.recipe}
         onChoose={recipe => choose({ recipe })}
         onClose={close}

@@ -17,7 +17,7 @@ interface DateChooserProps {
 
 /** Any of the coming days, one by one. */
 export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateChooserProps) {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   const chosenLook = illustrated
@@ -54,7 +54,7 @@ export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateC
                   isChosen && styles.chosenLabel,
                 ]}
               >
-                {describeDate(date, t)}
+                {describeDate(date, resolvedLanguage)}
               </ThemedText>
             </Pressable>
           )

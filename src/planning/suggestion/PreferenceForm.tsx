@@ -57,7 +57,7 @@ export function PreferenceForm({ planning, header, onFocusNotes }: PreferenceFor
 }
 
 function TimeSection({ preferences, change, today }: MealPlanning) {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const { buttonStyle } = useThemeStyles()
   const [isChoosingDates, setIsChoosingDates] = useState(false)
@@ -103,7 +103,7 @@ function TimeSection({ preferences, change, today }: MealPlanning) {
             {customDates.length > 1
               ? t('plan.aiSelectedDates', customDates.length)
               : firstDate
-                ? describeDate(firstDate, t)
+                ? describeDate(firstDate, resolvedLanguage)
                 : t('plan.aiSelectDate')}
           </ThemedText>
         </Pressable>

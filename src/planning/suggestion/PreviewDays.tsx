@@ -5,12 +5,12 @@ import { MealIcon } from '../../frame/controls/MealIcon'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { monthDayLabel } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealDisplayName, weekdayName } from '../meals'
 import { RecipeLine } from '../RecipeLine'
 import { Divider, PlanningCard } from './PlanningCard'
-import { formatMonthDayLabel } from './planPreferences'
 import { type AiPlanPreview, type AiPreviewDay, listPreviewDays } from './planPreview'
 import type { MealPlanning } from './useMealPlanning'
 
@@ -52,7 +52,7 @@ function RegenerateButton({ activity, generateAiPlanPreview }: MealPlanning) {
 }
 
 function PreviewDay({ day: { date, meals }, isToday }: { day: AiPreviewDay; isToday: boolean }) {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const { mealSettings } = useDatabase()
   const filledMeals = meals.filter(({ recipes }) => recipes.length > 0)
@@ -60,7 +60,7 @@ function PreviewDay({ day: { date, meals }, isToday }: { day: AiPreviewDay; isTo
     <PlanningCard>
       <View style={styles.day}>
         <ThemedText role="heading" style={[styles.date, { color: colors.text }]}>
-          {formatMonthDayLabel(date)}
+          {monthDayLabel(date, resolvedLanguage)}
         </ThemedText>
         <ThemedText style={[styles.weekday, { color: isToday ? colors.primary : colors.textMuted }]}>
           {isToday ? t('plan.today') : weekdayName(parseLocalPlanDate(date), t)}

@@ -1,6 +1,8 @@
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting } from '../../domain/records'
-import type { Translate } from '../../frame/texts'
+import { monthDayLabel } from '../../frame/dateLabels'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { type Translate, translators } from '../../frame/texts'
 import { getMealDisplayName, weekdayName } from '../meals'
 import { getWeekDates } from '../planWeeks'
 import { listSelectedTasteLabels, type Tastes } from './tastes'
@@ -74,14 +76,8 @@ export function keepEnabledMeals(mealIds: string[], mealSettings: MealSetting[])
   return kept.length > 0 ? kept : enabled
 }
 
-/** 3月5日, in every language. */
-export function formatMonthDayLabel(date: string): string {
-  const day = parseLocalPlanDate(date)
-  return `${day.getMonth() + 1}月${day.getDate()}日`
-}
-
-export function describeDate(date: string, t: Translate): string {
-  return `${formatMonthDayLabel(date)} ${weekdayName(parseLocalPlanDate(date), t)}`
+export function describeDate(date: string, language: ResolvedLanguage): string {
+  return `${monthDayLabel(date, language)} ${weekdayName(parseLocalPlanDate(date), translators[language])}`
 }
 
 interface PreferenceTexts {
@@ -92,7 +88,7 @@ interface PreferenceTexts {
 
 function nameChosenMeals({ mealIds }: AiPlanPreferences, { mealSettings, t }: PreferenceTexts): string {
   const chosen = mealSettings.filter(({ id }) => mealIds.includes(id))
-  return chosen.map(({ id }) => getMealDisplayName(id, mealSettings, t)).join('、')
+  return chosen.map(({ id }) => getMealDisplayName(id, mealSettings, t)).join(t('common.listComma'))
 }
 
 /** The preferences as the model reads them. */
@@ -116,8 +112,9 @@ export function summarizePreferences(preferences: AiPlanPreferences, texts: Pref
   return [
     t(SCOPE_LABELS[preferences.scope]),
     nameChosenMeals(preferences, texts) || t('plan.aiPreferenceNoMeals'),
-    `${preferences.people}人`,
-    listSelectedTasteLabels(tastes, t).slice(0, 2).join('、') || t('plan.aiPreferenceNoTaste'),
+    t('plan.aiPeopleCount', preferences.people),
+    listSelectedTasteLabels(tastes, t).slice(0, 2).join(t('common.listComma')) ||
+      t('plan.aiPreferenceNoTaste'),
     preferences.notes.trim() && t('plan.aiPreferenceHasNotes'),
   ]
     .filter(Boolean)

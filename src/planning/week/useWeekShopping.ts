@@ -25,7 +25,8 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
   function reportAdded(count: number, excluded: string[]) {
     haptics.success()
     const added = t('plan.generateShoppingSyncSuccess', count)
-    const atHome = excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join('、'))
+    const atHome =
+      excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join(t('common.listComma')))
     showAlert(t('common.success'), atHome ? `${added}\n\n${atHome}` : added)
   }
 

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../frame/controls/IconButton'
 import { TabTitle } from '../../frame/controls/TabScreen'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { monthTitle, yearMonthLabel } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { monthTitle, yearMonthLabel } from '../recordLabels'
 
 interface DiaryHeaderProps {
   month: Date

@@ -5,9 +5,9 @@ import type { CookRecord, MealSetting } from '../../domain/records'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import type { OpenRow } from '../../frame/controls/openRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { monthDayLabel } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { monthDayLabel } from '../recordLabels'
 import { RecordRow, type RecordRowActions } from './RecordRow'
 
 interface MonthListProps {

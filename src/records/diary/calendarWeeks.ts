@@ -22,8 +22,8 @@ export function buildCalendarWeeks(month: Date): (string | null)[][] {
   )
 }
 
-/** "日" for "周日", "Sun"; other scripts keep their whole name. */
+/** "日" for "周日", "Sun". */
 export function weekdayHeader(weekday: number, t: Translate): string {
   const name = t(`plan.weekday${weekday}`)
-  return /周|星期/.test(name) ? name.slice(-1) : name.slice(0, 3)
+  return /^[周週]/.test(name) ? name.slice(-1) : name.slice(0, 3)
 }

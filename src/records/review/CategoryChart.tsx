@@ -11,13 +11,8 @@ const SIZE = 132
 const RING = { cx: SIZE / 2, cy: SIZE / 2, r: 51, strokeWidth: 30, fill: 'none' }
 const ROUND = 2 * Math.PI * RING.r
 
-interface CategoryChartProps {
-  totals: CategoryTotal[]
-  totalLabel: string
-}
-
 /** What kinds of food the month was cooked from: a ring of shares beside their numbers. */
-export function CategoryChart({ totals, totalLabel }: CategoryChartProps) {
+export function CategoryChart({ totals }: { totals: CategoryTotal[] }) {
   const { t, resolvedLanguage } = useLanguage()
   const { colorScheme } = useTheme()
   const colors = useThemeColors()
@@ -47,7 +42,7 @@ export function CategoryChart({ totals, totalLabel }: CategoryChartProps) {
           {sum}
         </ThemedText>
         <ThemedText allowFontScaling={false} style={[styles.sumLabel, { color: colors.textMuted }]}>
-          {totalLabel}
+          {t('record.statsTotal')}
         </ThemedText>
       </View>
       <View style={styles.rows}>

@@ -15,7 +15,6 @@ import { CategoryChart } from './CategoryChart'
 import { buildCategoryTotals, buildWeeklyCounts } from './monthReview'
 import { ReviewCard } from './ReviewCard'
 import { ReviewStage } from './ReviewStage'
-import { getReviewTexts } from './reviewTexts'
 import { WeeklyChart } from './WeeklyChart'
 
 interface MonthlyReviewProps {
@@ -39,11 +38,10 @@ export function MonthlyReviewOverlay({ visible, ...review }: MonthlyReviewProps 
 }
 
 function MonthlyReview({ month, records, recipes, shuffleNonce, onClose }: MonthlyReviewProps) {
-  const { t, resolvedLanguage } = useLanguage()
+  const { t } = useLanguage()
   const { colorScheme } = useTheme()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const texts = getReviewTexts(resolvedLanguage)
   // Other numbers deal the tiles again.
   const stats = useMemo(() => buildMonthlyFoodStats(records, recipes), [records, recipes])
   const categoryTotals = buildCategoryTotals(stats.ingredients)
@@ -79,16 +77,16 @@ function MonthlyReview({ month, records, recipes, shuffleNonce, onClose }: Month
         <ReviewStage {...{ month, records, stats, shuffleNonce }} />
         <ReviewCard>
           <View style={styles.totals}>
-            <Total label={texts.totalRecords} value={records.length} />
-            <Total label={texts.totalIngredients} value={stats.ingredientTotal} />
+            <Total label={t('record.statsAllRecords')} value={records.length} />
+            <Total label={t('record.statsAllIngredients')} value={stats.ingredientTotal} />
           </View>
         </ReviewCard>
-        <ReviewCard title={texts.weekly}>
-          <WeeklyChart counts={buildWeeklyCounts(records)} weekLabel={texts.week} />
+        <ReviewCard title={t('record.statsWeekly')}>
+          <WeeklyChart counts={buildWeeklyCounts(records)} />
         </ReviewCard>
-        <ReviewCard title={texts.categories}>
+        <ReviewCard title={t('record.statsCategories')}>
           {categoryTotals.length > 0 ? (
-            <CategoryChart totals={categoryTotals} totalLabel={texts.total} />
+            <CategoryChart totals={categoryTotals} />
           ) : (
             <ThemedText style={[styles.none, { color: colors.textMuted }]}>
               {t('record.statsNoIngredients')}

@@ -13,7 +13,6 @@ import {
   type Selection,
 } from './monthReview'
 import { PhotoTile } from './PhotoTile'
-import { getReviewTexts } from './reviewTexts'
 import { TileZone } from './TileZone'
 import { buildIngredientBodies, buildPhotoBodies } from './tileLayout'
 import type { OrbitBody } from './tilePhysics'
@@ -28,9 +27,8 @@ interface ReviewStageProps {
 
 /** The month's photos and ingredients to play with: a touched one shows what it belongs to. */
 export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStageProps) {
-  const { t, resolvedLanguage } = useLanguage()
+  const { t } = useLanguage()
   const { colorScheme } = useTheme()
-  const texts = getReviewTexts(resolvedLanguage)
 
   const occasion = `${month.getTime()} ${shuffleNonce}`
   const [selection, setSelection] = useState<Selection & { occasion: string }>({ occasion })
@@ -91,7 +89,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
       style={styles.stage}
     >
       <TileZone
-        title={texts.photos}
+        title={t('record.statsPhotos')}
         drawing="camera"
         height={272}
         zone={photoZone}
@@ -99,7 +97,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
         empty={stats.photos.length === 0 && { icon: 'photo-library', text: t('record.statsNoPhotos') }}
       />
       <TileZone
-        title={texts.ingredients}
+        title={t('record.statsIngredients')}
         drawing="carrot"
         height={176}
         zone={ingredientZone}

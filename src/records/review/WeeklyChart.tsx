@@ -1,15 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
-interface WeeklyChartProps {
-  /** One number a week. */
-  counts: number[]
-  weekLabel: (number: number) => string
-}
-
-/** How much was recorded in each week of the month. */
-export function WeeklyChart({ counts, weekLabel }: WeeklyChartProps) {
+/** How much was recorded in each week of the month, the first week first. */
+export function WeeklyChart({ counts }: { counts: number[] }) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const highest = Math.max(1, ...counts)
   return (
@@ -30,7 +26,7 @@ export function WeeklyChart({ counts, weekLabel }: WeeklyChartProps) {
             />
           </View>
           <ThemedText numberOfLines={1} style={[styles.label, { color: colors.textMuted }]}>
-            {weekLabel(week + 1)}
+            {t('record.statsWeek', week + 1)}
           </ThemedText>
         </View>
       ))}
