@@ -13,13 +13,15 @@ test('food is recorded, corrected, sorted and used up', async () => {
   const formHasGone = () => page.getByTestId('pantry-detail-save').waitFor({ state: 'detached' })
   const rows = () => page.getByTestId(/^pantry-detail-\d+$/).allInnerTexts()
 
+  // Nothing can be added before it is known what is there.
+  await page.getByText('No ingredients recorded yet.').waitFor()
   // One is typed with its amount, another is found in the library by another name.
   await openForm()
   await page.getByTestId('pantry-detail-name').fill('马铃薯 500克')
   await page.getByTestId('pantry-quantity-minus').click()
   await page.getByTestId('pantry-storage-ambient').click()
   await save()
-  await page.getByText('499克').waitFor()
+  await page.getByText('499 g').waitFor()
   await formHasGone()
   await openForm()
   await page.getByTestId('pantry-expiry-expand').click()
@@ -49,8 +51,8 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await reload()
   await page.getByRole('heading', { name: 'Fruit' }).waitFor()
   expect(await rows()).toEqual([
-    expect.stringMatching(/^土豆\n499克\nRoom temperature$/),
-    expect.stringMatching(/^小番茄\n1个\nRoom temperature · Estimated expiry \S+$/),
+    expect.stringMatching(/^土豆\n499 g\nRoom temperature$/),
+    expect.stringMatching(/^小番茄\n1 pc\nRoom temperature · Estimated expiry \S+$/),
   ])
 
   // Another screen asks for what can be cooked.

@@ -19,7 +19,7 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
   const closeAlert = async (message: string | RegExp) => {
     await page.getByRole('alertdialog').getByText(message).waitFor()
-    await press('OK')
+    await press(/^OK$/)
   }
 
   await press('Next Week')
@@ -28,7 +28,7 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await press('Sync shopping list')
   await closeAlert('Shopping list synced. Added 2 items.')
   await press('Sync shopping list')
-  await closeAlert(/add 0 item\(s\), keep 2 existing/)
+  await closeAlert(/add 0 items, keep 2 existing/)
 
   await press(date)
   await press('Add to shopping list')
