@@ -4,18 +4,22 @@ import type { RecipeIngredient } from './records'
 // A hint, no protection: the texts are read by a few words, so never tell anyone that allergens are kept out.
 
 const TRIGGERS = ['不吃', '忌口', '忌', '不要', '别吃', '过敏', '不能吃']
-/**
- * Up to the end of the sentence, in which the same word may come once more: 不吃香菜，不吃葱. Semicolons end it
- * too: they part the tastes from the note that follows.
- */
-const AFTER_TRIGGER = TRIGGERS.map(trigger => new RegExp(`${trigger}\\s*(?=([^。；;\\n]+))`, 'g'))
+/** Semicolons count too: they part the tastes from the note that follows. */
+const SENTENCE_END = /[。；;\n]/
+/** 「不吃辣，想吃牛肉、鱼」 forbids neither beef nor fish. */
+const WISHES = /(?:^|[，,、])\s*(?:想|喜欢|爱吃|可以)[^，,]*/g
+/** Most people name what they are allergic to first: 我对花生过敏. */
+const ALLERGIES = /([^\s，,、。；;：:对]{1,8})过敏/g
 const MAX_HINT_LENGTH = 32
 
 /** The foods that a text says not to use, as in 「不吃香菜、葱」. */
 export function parseForbiddenIngredientHints(text: string): string[] {
-  const said = AFTER_TRIGGER.flatMap(pattern => [...text.matchAll(pattern)].map(match => match[1] ?? ''))
-  const hints = said
-    .flatMap(foods => foods.split(/[，,、]/))
+  const said = TRIGGERS.flatMap(trigger => text.split(trigger).slice(1)).map(
+    after => after.trimStart().split(SENTENCE_END, 1)[0] ?? '',
+  )
+  const allergies = [...text.matchAll(ALLERGIES)].map(([, food = '']) => food)
+  const hints = [...said, ...allergies]
+    .flatMap(foods => foods.replace(WISHES, '').split(/[，,、]/))
     .map(piece =>
       piece
         .trim()

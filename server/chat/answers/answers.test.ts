@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { pairPantryNames } from './pantryPairs'
 import { planMeals } from './weekPlan'
 
+const LONG = 100_000
+
 const RECIPES = [
   '番茄炒蛋 [家常菜] 食材:番茄 2个、鸡蛋 3个',
   '红烧肉 [下饭菜] 食材:五花肉 500克、冰糖',
@@ -60,6 +62,14 @@ test.each([
   const { dishes } = plan(wishes)
   expect(dishes.length).toBeGreaterThan(4)
   for (const dish of refused) expect(dishes).not.toContain(dish)
+})
+
+test.each([
+  ['digits', '9'.repeat(LONG)],
+  ['a meal of brackets', `\n【餐次列表】\n- ${'（'.repeat(LONG)}`],
+  ['a dish of brackets', `\n【菜谱列表】\n- id:1 ${' ['.repeat(LONG / 2)}`],
+])("a long text doesn't hold up the service: %s", { timeout: 1000 }, (_, text) => {
+  planMeals(`【用户需求】${text}`)
 })
 
 test.each([

@@ -1,3 +1,4 @@
+import { parseForbiddenIngredientHints } from '../../../src/domain/forbiddenIngredients'
 import { inferRecipeIngredientCategory, normalizeIngredientName } from '../../../src/domain/ingredientNames'
 
 interface Dish {
@@ -17,6 +18,8 @@ interface Meal {
 const BREAKFAST =
   /粥|豆浆|包子|馒头|花卷|煎饼|蛋饼|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|早餐|porridge|oat|toast|pancake|breakfast/i
 const SWEET = /甜品|蛋糕|布丁|饼干|糖水|奶昔|冰淇淋|dessert|cake|cookie/i
+
+// The patterns below are bounded: a request may hold any text, and one of 100,000 digits took a quarter of a minute.
 
 /** Wishes that make some dishes fit better than others. */
 const WISHES = [
@@ -39,7 +42,7 @@ export function planMeals(request: string): string {
   const meals = listedLines(request, '餐次列表').flatMap(readMeal)
   const wishes = request.slice(request.indexOf('【用户需求】'))
   const dishes = listedLines(request, '菜谱列表').flatMap(readDish).filter(allowedBy(wishes))
-  const people = Number(/(\d+)\s*人/.exec(wishes)?.[1] ?? 2)
+  const people = Number(/(\d{1,3})\s*人/.exec(wishes)?.[1] ?? 2)
   const timesPlanned = new Map<Dish, number>()
 
   function chooseDishes(meal: Meal, left: Set<Dish>): Dish[] {
@@ -83,7 +86,7 @@ function listedLines(request: string, heading: string): string[] {
 }
 
 function readMeal(line: string): Meal[] {
-  const [, id, name = ''] = /^(.+?)（(.*)）$/.exec(line) ?? []
+  const [, id, name = ''] = /^([^（]+)（(.*)）$/.exec(line) ?? []
   if (!id) return []
   const text = `${id} ${name}`
   if (/早|breakfast/i.test(text)) return [{ id, kind: 'breakfast' }]
@@ -92,7 +95,7 @@ function readMeal(line: string): Meal[] {
 
 function readDish(line: string): Dish[] {
   const [, id, name = '', category = '', ingredients = ''] =
-    /^id:(\d+) (.*) \[([^\]]*)\](?: 食材:(.*))?$/.exec(line) ?? []
+    /^id:(\d{1,15}) (.*) \[([^\]]{0,100})\](?: 食材:(.*))?$/.exec(line) ?? []
   if (!id) return []
   const title = `${name} ${category}`
   return [
@@ -127,17 +130,14 @@ function tasteCost({ text }: Dish, wishes: string): number {
   }, 0)
 }
 
-const REFUSALS = [
-  /(?:不吃|不能吃|别吃|不要|忌口|忌|过敏)[：:\s]*([^。；;\n]+)/g,
-  /([^\s，,、。；;：:对]{1,8})过敏/g,
-  /(?:allergic to|don't eat|without|avoid|no) ([^.;\n]+)/gi,
-]
+const REFUSED_IN_ENGLISH = /(?:allergic to|don't eat|without|avoid|no) ([^.;\n]+)/gi
 
 /** Keeps out what someone must not eat. */
 function allowedBy(wishes: string): (dish: Dish) => boolean {
-  const refused = REFUSALS.flatMap(refusal => [...wishes.matchAll(refusal)])
-    .flatMap(([, foods = '']) => foods.split(/[，,、和]| and | or /))
-    .map(food => food.trim().replace(/^[的放加用有]+|等$|s$/g, ''))
+  const inEnglish = [...wishes.matchAll(REFUSED_IN_ENGLISH)].map(([, foods = '']) => foods)
+  const refused = [...parseForbiddenIngredientHints(wishes), ...inEnglish]
+    .flatMap(foods => foods.split(/[，,、和]| and | or /))
+    .map(food => food.trim().replace(/^[：:有]+|s$/g, ''))
     .filter(Boolean)
     .flatMap(food => [food.toLowerCase(), normalizeIngredientName(food)])
   const vegetarian = /素食|吃素|vegetarian/i.test(wishes)

@@ -3,14 +3,26 @@ import { getPlanWeekday } from '../../domain/planDates'
 import type { MealPlans, MealSetting, Plan, PlanRecipeRef } from '../../domain/records'
 
 /** A day and which recipes each of its meals holds, in their order. */
-export type PlanSnapshot = ReturnType<typeof buildPlanSnapshot>
+export interface PlanSnapshot {
+  selectedDate: string
+  mealPlans: { mealId: string; recipeIds: number[] }[]
+}
 
-/** An empty meal is left out: it only says that the meal was configured at that time. */
-export function buildPlanSnapshot({ date, mealPlans }: Pick<Plan, 'date' | 'mealPlans'>) {
-  const meals = Object.entries(mealPlans)
-    .filter(([, { recipes }]) => recipes.length > 0)
-    .map(([mealId, { recipes }]) => ({ mealId, recipeIds: recipes.map(recipe => recipe.id) }))
-  return { date, meals: meals.sort((a, b) => (a.mealId < b.mealId ? -1 : 1)) }
+export function buildPlanSnapshot(day: { selectedDate: string; mealPlans: MealPlans }): PlanSnapshot {
+  const mealPlans = Object.entries(day.mealPlans).map(([mealId, { recipes }]) => ({
+    mealId,
+    recipeIds: recipes.map(recipe => recipe.id),
+  }))
+  return {
+    selectedDate: day.selectedDate,
+    mealPlans: mealPlans.sort((a, b) => a.mealId.localeCompare(b.mealId)),
+  }
+}
+
+/** An empty meal only says that it was configured at that time: no difference for whoever cooks. */
+function snapshotOfDishes({ date, mealPlans }: Pick<Plan, 'date' | 'mealPlans'>): PlanSnapshot {
+  const filled = Object.entries(mealPlans).filter(([, { recipes }]) => recipes.length > 0)
+  return buildPlanSnapshot({ selectedDate: date, mealPlans: Object.fromEntries(filled) })
 }
 
 export function isSamePlanSnapshot(a: PlanSnapshot, b: PlanSnapshot): boolean {
@@ -29,7 +41,7 @@ export interface DayEditing {
 }
 
 export function hasUnsavedMeals(day: DayEditing): boolean {
-  return day.stored !== null && !isSamePlanSnapshot(day.stored, buildPlanSnapshot(day))
+  return day.stored !== null && !isSamePlanSnapshot(day.stored, snapshotOfDishes(day))
 }
 
 export const unopenedDay = (date: string): DayEditing => ({
@@ -76,7 +88,7 @@ export function createDayEditor(day: DayEditing, { editId, store, show }: DayEdi
       const plan = await (editId ? store.getPlan(editId) : store.getPlanByDate(date))
       if (thisLoad !== latestLoad) return
       const loaded = { date: plan?.date ?? date, mealPlans: plan?.mealPlans ?? {} }
-      change({ ...loaded, phase: 'ready', stored: buildPlanSnapshot(loaded) })
+      change({ ...loaded, phase: 'ready', stored: snapshotOfDishes(loaded) })
     } catch (error) {
       if (thisLoad !== latestLoad) return
       console.error('Load plan error:', error)
@@ -107,7 +119,7 @@ export function createDayEditor(day: DayEditing, { editId, store, show }: DayEdi
       change({ phase: 'saving' })
       try {
         const there = await store.getPlanByDate(date)
-        const isKnown = !there || isSamePlanSnapshot(buildPlanSnapshot(there), stored)
+        const isKnown = !there || isSamePlanSnapshot(snapshotOfDishes(there), stored)
         if (!isKnown && !(await mayReplace())) return
         const plan = {
           id: editId ?? there?.id ?? date,
@@ -116,7 +128,7 @@ export function createDayEditor(day: DayEditing, { editId, store, show }: DayEdi
           mealPlans: withEveryMeal(day.mealPlans, mealSettings),
         }
         const isFirstPlan = await (editId ? store.updatePlan(plan) : store.addPlan(plan))
-        change({ stored: buildPlanSnapshot(plan) })
+        change({ stored: snapshotOfDishes(plan) })
         return { isFirstPlan }
       } finally {
         change({ phase: 'ready' })

@@ -49,6 +49,7 @@ test.each([
   ['ids as texts, unknown and forbidden ones', '{"breakfast":["3份",4,999,2,null,"x"]}', [3, 4], []],
   ['a recipe too old to be listed', '{"dinner":[250]}', [], [250]],
   ['meals by their names', '{"早餐":[1]," Dinner（晚餐）":[3],"lunch":[4],"夜宵":[5]}', [1], [3]],
+  ['a dish twice in a meal', '{"breakfast":[3,"3",4]}', [3, 4], []],
   ['no list in a meal', '{"breakfast":{"id":1},"dinner":3}', [], []],
 ])('an answer with %s', async (_, day, atBreakfast, atDinner) => {
   answerWith(
@@ -78,7 +79,8 @@ test('without a service there is no plan, and without anything to plan no reques
   expect(sent).toEqual([])
 })
 
-test('an object that never ends is none', () => {
+test('an object that never ends is none, however long it is', { timeout: 1000 }, () => {
+  expect(extractJsonObject(`{"${'\\"'.repeat(50_000)}\\`)).toBeNull()
   expect(extractJsonObject('{"a":{"b":"}"}')).toBeNull()
   expect(extractJsonObject('{"a":"}}')).toBeNull()
 })

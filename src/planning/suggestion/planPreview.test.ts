@@ -71,15 +71,15 @@ test('only empty meals are filled, and only days that get dishes are planned', a
   expect(again).toEqual({ isFirstPlan: false, written: { [MONDAY]: { lunch: [1], dinner: [3] } } })
 })
 
-test('overwriting replaces the suggested meals, even by nothing, and no others', async () => {
+test('overwriting replaces the meals for which there are dishes, and no others', async () => {
   const stored = [
     day(MONDAY, { breakfast: [1], lunch: [1], dinner: [2], tea: [3] }),
     day(TUESDAY, { lunch: [1] }),
   ]
   expect(countPlannedDates([MONDAY, WEDNESDAY], stored)).toBe(1)
-  const { written } = await apply(stored, { [MONDAY]: { lunch: [3, 2], dinner: [] } }, true)
+  const { written } = await apply(stored, { [MONDAY]: { breakfast: [9], lunch: [3, 2], dinner: [] } }, true)
   expect(written).toEqual({
-    [MONDAY]: { breakfast: [1], lunch: [3, 2], tea: [3] },
+    [MONDAY]: { breakfast: [1], lunch: [3, 2], dinner: [2], tea: [3] },
     [TUESDAY]: { lunch: [1] },
   })
 })

@@ -36,43 +36,29 @@ export function countPlannedDates(dates: string[], plans: Plan[]): number {
   return plans.filter(({ date, mealPlans }) => dates.includes(date) && hasDishes(mealPlans)).length
 }
 
-interface DayMerge {
-  date: string
-  existingPlan: Plan | null
-  /** From `freePlanId`; the date when no other plan can have it. */
-  newPlanId?: string
-  /** Recipe ids by meal. */
-  daySuggestion: AiPlanSuggestion[string] | undefined
-  recipeInfoById: ReadonlyMap<number, Pick<Recipe, 'name' | 'category'>>
-  /** The meals of a new plan. */
-  mealSettings: MealSetting[]
-  /** Leaves meals alone that hold dishes. Otherwise a suggested meal replaces the planned one, even by nothing. */
-  fillEmptyOnly: boolean
-}
-
-/** The day's plan with the suggested meals in it. Meals that the suggestion doesn't name stay as they are. */
-export function mergeAiSuggestionForDate({
-  date,
-  existingPlan,
-  newPlanId = date,
-  daySuggestion = {},
-  recipeInfoById,
-  mealSettings,
-  fillEmptyOnly,
-}: DayMerge): Plan {
+/**
+ * The day's plan with the suggested dishes in it. A meal for which nothing was suggested stays as it is, and with
+ * `fillEmptyOnly` so does every meal that holds dishes. `mealSettings` are the meals of a new plan.
+ */
+export function mergeAiSuggestionForDate(
+  date: string,
+  existingPlan: Plan | null | undefined,
+  daySuggestion: AiPlanSuggestion[string] | undefined,
+  recipeInfoById: ReadonlyMap<number, Pick<Recipe, 'name' | 'category'>>,
+  mealSettings: MealSetting[],
+  fillEmptyOnly: boolean,
+): Plan {
   function mergeMeal(mealId: string, planned: PlanMeal): PlanMeal {
-    const suggested = daySuggestion[mealId]
-    if (!suggested || (fillEmptyOnly && (planned.recipes.length > 0 || suggested.length === 0)))
-      return planned
-    const recipes = suggested.flatMap(id => {
+    if (fillEmptyOnly && planned.recipes.length > 0) return planned
+    const recipes = (daySuggestion?.[mealId] ?? []).flatMap(id => {
       const info = recipeInfoById.get(id)
       return info ? [{ id, name: info.name, category: info.category }] : []
     })
-    return { id: mealId, recipes }
+    return recipes.length > 0 ? { id: mealId, recipes } : planned
   }
   const planned = Object.entries(existingPlan?.mealPlans ?? createDefaultMealPlans(mealSettings))
   return {
-    id: existingPlan?.id ?? newPlanId,
+    id: existingPlan?.id ?? date,
     date,
     weekday: getPlanWeekday(date) ?? '',
     mealPlans: Object.fromEntries(planned.map(([mealId, meal]) => [mealId, mergeMeal(mealId, meal)])),
@@ -96,21 +82,14 @@ export async function writeAiPlanPreview(
   { recipes, plans, mealSettings, overwrite, getPlanByDate, updatePlan }: PreviewWriting,
 ): Promise<boolean> {
   const recipeInfoById = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  const meals = mealSettings.filter(({ id }) => mealSettingIds.includes(id))
   let isFirstPlan = false
   for (const date of dates) {
-    const existingPlan = await getPlanByDate(date)
-    const plan = mergeAiSuggestionForDate({
-      date,
-      existingPlan,
-      newPlanId: freePlanId(date, plans),
-      daySuggestion: aiByDate[date],
-      recipeInfoById,
-      mealSettings: mealSettings.filter(({ id }) => mealSettingIds.includes(id)),
-      fillEmptyOnly: !overwrite,
-    })
+    const stored = await getPlanByDate(date)
+    const plan = mergeAiSuggestionForDate(date, stored, aiByDate[date], recipeInfoById, meals, !overwrite)
     // A day for which nothing was found gets no empty plan.
-    if (!existingPlan && !hasDishes(plan.mealPlans)) continue
-    if (await updatePlan(plan)) isFirstPlan = true
+    if (!stored && !hasDishes(plan.mealPlans)) continue
+    if (await updatePlan(stored ? plan : { ...plan, id: freePlanId(date, plans) })) isFirstPlan = true
   }
   return isFirstPlan
 }

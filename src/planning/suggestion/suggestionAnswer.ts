@@ -2,19 +2,19 @@ import { isRecord } from '../../domain/json'
 import type { MealSetting } from '../../domain/records'
 import type { AiPlanSuggestion } from '../forbiddenIngredients'
 
-/** Strings are taken whole, closed or not, so that a brace inside of one doesn't count. */
-const BRACES_AND_STRINGS = /"(?:\\.|[^"\\])*(?:"|$)|[{}]/gs
-
 /** The first whole JSON object of an answer, which may be wrapped in a code fence or explanations. */
 export function extractJsonObject(answer: string): string | null {
   const start = answer.indexOf('{')
   if (start < 0) return null
-  const text = answer.slice(start)
   let depth = 0
-  for (const { 0: token, index } of text.matchAll(BRACES_AND_STRINGS)) {
-    if (token === '{') depth++
-    if (token === '}') depth--
-    if (depth === 0) return text.slice(0, index + 1)
+  let inString = false
+  for (let place = start; place < answer.length; place++) {
+    const letter = answer[place]
+    if (letter === '"') inString = !inString
+    // What follows a backslash can't end the string.
+    else if (inString) place += letter === '\\' ? 1 : 0
+    else if (letter === '{') depth++
+    else if (letter === '}' && --depth === 0) return answer.slice(start, place + 1)
   }
   return null
 }
@@ -38,9 +38,10 @@ export function readSuggestion(
     for (const [key, ids] of Object.entries(day)) {
       const mealId = resolveMealIdFromAiKey(key, meals)
       if (!mealId || !Array.isArray(ids)) continue
+      // A dish that is named twice is cooked once.
       suggested.set(
         mealId,
-        ids.map(readRecipeId).filter(id => knownIds.has(id)),
+        [...new Set(ids.map(readRecipeId))].filter(id => knownIds.has(id)),
       )
     }
     return Object.fromEntries(suggested)
@@ -63,8 +64,12 @@ function resolveMealIdFromAiKey(key: string, meals: MealSetting[]): string | und
   return meal?.id
 }
 
+/** No meal has a longer name, and reading one would take long. */
+const LONGEST_KEY = 200
+
 const normalizeMealKey = (key: string) =>
   key
+    .slice(0, LONGEST_KEY)
     .toLowerCase()
     .replace(/\s/g, '')
     .replace(/[（(].*?[）)]/g, '')
