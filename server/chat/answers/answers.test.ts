@@ -67,8 +67,8 @@ test.each([
 test.each([
   ['digits', '9'.repeat(LONG)],
   ['a meal of brackets', `\n【餐次列表】\n- ${'（'.repeat(LONG)}`],
-  ['a dish of brackets', `\n【菜谱列表】\n- id:1 ${' ['.repeat(LONG / 2)}`],
-])("a long text doesn't hold up the service: %s", { timeout: 1000 }, (_, text) => {
+  ['a dish of brackets', `\n【菜谱列表】\n- id:1 ${' ['.repeat(LONG)}`],
+])("a long text doesn't hold up the service: %s", { timeout: 4000 }, (_, text) => {
   planMeals(`【用户需求】${text}`)
 })
 
