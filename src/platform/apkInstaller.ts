@@ -1,6 +1,6 @@
 import { File } from 'expo-file-system'
 import { startActivityAsync } from 'expo-intent-launcher'
-import { subscribeAppActive } from './appState'
+import { isAppActive, subscribeAppActive } from './appState'
 
 /** What installs packages on a phone. */
 export interface ApkInstaller {
@@ -24,25 +24,28 @@ const installer: ApkInstaller = {
   requestInstallPermission: async () => true,
 
   async install(uri) {
-    // The system answers only when the user comes back; until then its installer lies over the app.
-    let stopListening = () => {}
-    const covered = new Promise<void>(resolve => {
-      stopListening = subscribeAppActive(active => {
-        if (!active) resolve()
-      })
-    })
+    // Android opens nothing over another app: who left during the download finds the installer on coming back.
+    if (!isAppActive()) await appBecomes({ active: true })
+    // The system answers only when its installer is closed; until then that lies over the app.
+    const covered = appBecomes({ active: false })
     const closed = startActivityAsync('android.intent.action.VIEW', {
       data: new File(uri).contentUri,
       type: PACKAGE_TYPE,
       flags: FLAG_GRANT_READ_URI_PERMISSION,
     })
-    try {
-      await Promise.race([covered, closed])
-      return true
-    } finally {
-      stopListening()
-    }
+    await Promise.race([covered, closed])
+    return true
   },
+}
+
+function appBecomes({ active }: { active: boolean }): Promise<void> {
+  return new Promise(resolve => {
+    const stopListening = subscribeAppActive(isActive => {
+      if (isActive !== active) return
+      stopListening()
+      resolve()
+    })
+  })
 }
 
 /** Null where no package can be installed. */
