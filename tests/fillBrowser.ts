@@ -1,6 +1,6 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { join, relative } from 'node:path'
-import sqlite from 'node-sqlite3-wasm'
+import Sqlite from 'libsql'
 import type { Page } from 'playwright-core'
 import type { TestPhone } from '../src/platform/testPhone.node'
 import { RELEASE_UPDATE_SEEN_KEY } from '../src/shell/prompts/releaseUpdateSeen'
@@ -17,7 +17,7 @@ export const PROMPTS_SEEN: readonly [key: string, value: string][] = [
 
 /** Gives a browser what a test phone holds, before the app starts there for the first time. */
 export async function fillBrowser(page: Page, address: string, phone: TestPhone): Promise<void> {
-  const databases = await readFolder(join(phone.folder, 'databases'))
+  const databases = await readDatabases(join(phone.folder, 'databases'))
   databases.set('ExpoSQLiteStorage', await keyValueDatabase(phone))
   const files = await Promise.all([
     ...(await readFolder(join(phone.folder, 'documents'), 'documents/')).entries(),
@@ -41,7 +41,20 @@ export async function fillBrowser(page: Page, address: string, phone: TestPhone)
   )
 }
 
-async function readFolder(folder: string, prefix = ''): Promise<Map<string, Buffer>> {
+/** What was written last lies in logs beside the files until it is moved into them. */
+async function readDatabases(folder: string): Promise<Map<string, Buffer>> {
+  const found = new Map<string, Buffer>()
+  for (const name of (await readdir(folder)).filter(name => name.endsWith('.db'))) {
+    const path = join(folder, name)
+    const database = new Sqlite(path)
+    database.exec('PRAGMA wal_checkpoint(TRUNCATE)')
+    database.close()
+    found.set(name, await readFile(path))
+  }
+  return found
+}
+
+async function readFolder(folder: string, prefix: string): Promise<Map<string, Buffer>> {
   const entries = await readdir(folder, { recursive: true, withFileTypes: true })
   const found = new Map<string, Buffer>()
   for (const entry of entries.filter(entry => entry.isFile())) {
@@ -54,12 +67,13 @@ async function readFolder(folder: string, prefix = ''): Promise<Map<string, Buff
 /** The database in which the browser side of key-value storage keeps its values. */
 async function keyValueDatabase({ folder, values }: TestPhone): Promise<Buffer> {
   const path = join(folder, 'key-values.db')
-  const database = new sqlite.Database(path)
+  const database = new Sqlite(path)
   database.exec(
     'DROP TABLE IF EXISTS storage; CREATE TABLE storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)',
   )
   database.exec('PRAGMA user_version = 1')
-  for (const entry of values) database.run('INSERT INTO storage VALUES (?, ?)', entry)
+  const insert = database.prepare('INSERT INTO storage VALUES (?, ?)')
+  for (const entry of values) insert.run(entry)
   database.close()
   return readFile(path)
 }

@@ -1,4 +1,4 @@
-import { Database } from 'node-sqlite3-wasm'
+import Sqlite from 'libsql'
 import { expect, test } from 'vitest'
 import { cleanCuratedDescription, cleanStoredCuratedAttribution } from './curatedDescriptions'
 
@@ -17,18 +17,18 @@ test.each([
 })
 
 test('stored curated recipes lose their credit and address, others nothing', () => {
-  const db = new Database()
+  const db = new Sqlite(':memory:')
   db.exec('CREATE TABLE recipes (external_id TEXT, source_url TEXT, description TEXT)')
-  const store = (...row: (string | null)[]) => db.run('INSERT INTO recipes VALUES (?, ?, ?)', row)
+  const store = (...row: (string | null)[]) => db.prepare('INSERT INTO recipes VALUES (?, ?, ?)').run(row)
   store('curated:1', null, '香。\r\n\r\n原方：书')
   store('curated:2', 'https://a.example', '香。\n\n原方：书')
   store('curated:3', 'https://a.example', '香。\n原方：书')
   store('curated:4', 'https://a.example', null)
   store('own', 'https://a.example', '香。\n\n原方：书')
-  const changesOf = () => db.get('SELECT total_changes() AS count')?.count
+  const changesOf = () => db.prepare('SELECT total_changes()').raw().get()
 
   db.exec(cleanStoredCuratedAttribution)
-  expect(db.all('SELECT source_url, description FROM recipes').map(row => Object.values(row))).toEqual([
+  expect(db.prepare('SELECT source_url, description FROM recipes').raw().all()).toEqual([
     [null, '香。'],
     [null, '香。'],
     [null, '香。\n原方：书'],
@@ -37,6 +37,6 @@ test('stored curated recipes lose their credit and address, others nothing', () 
   ])
   const changes = changesOf()
   db.exec(cleanStoredCuratedAttribution)
-  expect(changesOf(), 'clean rows are not written again').toBe(changes)
+  expect(changesOf(), 'clean rows are not written again').toEqual(changes)
   db.close()
 })
