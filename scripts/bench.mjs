@@ -15,10 +15,11 @@ const loader = await createViteServer({
 })
 try {
   const { measureStore } = await loader.ssrLoadModule('/scripts/benchStore.ts')
-  console.table(await measureStore())
-  // The browser opens the library that the store has just been measured with.
+  const { figures, smallKitchen } = await measureStore()
+  console.table(figures)
+  // The browser opens the libraries that the store has just been measured with.
   const { measureBrowser } = await loader.ssrLoadModule('/scripts/benchBrowser.ts')
-  console.table(await measureBrowser())
+  console.table(await measureBrowser(smallKitchen))
 } finally {
   await loader.close()
 }

@@ -14,11 +14,15 @@ const ROUNDS = 7
 const SETTLED_MS = 300
 const READ_MS = 2500
 
-/** The recipes' tab in the browser, with the library that the test phone holds and with none. */
-export async function measureBrowser(): Promise<Record<string, string>> {
+/** The recipes' tab in the browser, with the library that the test phone holds, with a small one and with none. */
+export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<string, string>> {
   const library = { ...phone }
   takeNewPhone()
-  const [full, empty] = [await openKitchen(library), await openKitchen(phone)]
+  const [full, small, empty] = [
+    await openKitchen(library),
+    await openKitchen(smallKitchen),
+    await openKitchen(phone),
+  ]
   try {
     const firstRows: number[] = []
     const firstSight: number[] = []
@@ -26,6 +30,12 @@ export async function measureBrowser(): Promise<Record<string, string>> {
     for (let round = 0; round < ROUNDS; round++) {
       firstSight.push(await timeUntilShown(empty, '暂无食谱'))
       firstRows.push(await timeUntilShown(full, '家常红烧菜'))
+    }
+    const saveAmongFew: number[] = []
+    const saveAmongMany: number[] = []
+    for (let round = 0; round < ROUNDS; round++) {
+      saveAmongFew.push(await timeSave(small.page, `新菜 ${round}.`))
+      saveAmongMany.push(await timeSave(full.page, `新菜 ${round}.`))
     }
     const { page } = full
     const session = await page.context().newCDPSession(page)
@@ -36,11 +46,15 @@ export async function measureBrowser(): Promise<Record<string, string>> {
       'start until the empty kitchen shows': `${median(firstSight).toFixed(0)} ms`,
       'start until the first recipes show': `${median(firstRows).toFixed(0)} ms`,
       'full to empty': `${(median(firstRows) / median(firstSight)).toFixed(2)} times`,
+      'save one of 50 recipes until the list shows it': `${median(saveAmongFew).toFixed(0)} ms`,
+      'the same with 5,000': `${median(saveAmongMany).toFixed(0)} ms`,
+      'many to few': `${(median(saveAmongMany) / median(saveAmongFew)).toFixed(2)} times`,
       'longest stop of the page after a letter of a search': `${stop.toFixed(1)} ms`,
       'all its work for that letter': `${work.toFixed(1)} ms`,
     }
   } finally {
     await full.close()
+    await small.close()
     await empty.close()
   }
 }
@@ -80,19 +94,46 @@ async function timeUntilShown({ page, address }: Kitchen, text: string): Promise
   await page.goto('about:blank')
   await page.waitForTimeout(SETTLED_MS)
   await page.goto(address, { waitUntil: 'commit' })
-  const shownAt = await page.evaluate(
-    wanted =>
-      new Promise<number>(tell => {
-        const look = () => {
-          if (document.body?.textContent?.includes(wanted)) tell(performance.now())
-          else requestAnimationFrame(look)
-        }
-        look()
-      }),
-    text,
-  )
+  const shownAt = await page.evaluate(timeOfText, text)
   await page.waitForTimeout(READ_MS)
   return shownAt
+}
+
+/** Runs in the browser. */
+function timeOfText(wanted: string): Promise<number> {
+  // A form that holds the text doesn't show it yet.
+  const shown = `//*[not(self::textarea)]/text()[contains(., "${wanted}")]`
+  return new Promise(tell => {
+    const look = () => {
+      const { booleanValue } = document.evaluate(shown, document, null, XPathResult.BOOLEAN_TYPE)
+      if (booleanValue) tell(performance.now())
+      else requestAnimationFrame(look)
+    }
+    look()
+  })
+}
+
+/** From the touch of the form's button until the list behind the form holds the new recipe. */
+async function timeSave(page: Page, name: string): Promise<number> {
+  const press = (label: string) =>
+    page.getByRole('button', { name: label, exact: true }).click({ force: true })
+  await press('添加')
+  await page.getByPlaceholder('添加食谱标题').fill(name)
+  await press('添加做法')
+  await page.getByPlaceholder('描述步骤').fill('煮熟')
+  await page.waitForTimeout(SETTLED_MS)
+  const shownAt = page.evaluate(timeOfText, name)
+  const pressedAt = page.evaluate(
+    () =>
+      new Promise<number>(tell => {
+        addEventListener('click', () => tell(performance.now()), { capture: true, once: true })
+      }),
+  )
+  await press('保存')
+  const duration = (await shownAt) - (await pressedAt)
+  await press('确定')
+  await page.waitForTimeout(SETTLED_MS)
+  return duration
 }
 
 /** The median for letters that are typed or erased and each change the recipes shown. */

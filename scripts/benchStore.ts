@@ -1,4 +1,5 @@
-import { mkdirSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { insertCookRecord } from '../src/data/cookRecordRows'
 import { initDatabase, runDatabaseTransaction } from '../src/data/database'
@@ -10,12 +11,14 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { insertShoppingItemsBatch } from '../src/data/shoppingRows'
 import type { NewRecipe, Plan } from '../src/domain/records'
 import { documentsDirectory } from '../src/platform/files'
+import { phone, type TestPhone } from '../src/platform/testPhone.node'
 import { median } from './median'
 
-const RECIPES = 5000
-const COOK_RECORDS = 2000
-const PLANS = 730
-const PANTRY_ITEMS = 300
+/** What a kitchen of many years holds. */
+const LARGE = { recipes: 5000, cookRecords: 2000, plans: 730, foods: 300 }
+/** The same after a month. */
+const SMALL = { recipes: 50, cookRecords: 20, plans: 7, foods: 3 }
+const NOTHING = { recipes: 0, cookRecords: 0, plans: 0, foods: 0 }
 const ROUNDS = 15
 
 /** The columns that a reader has to decode, by table. */
@@ -31,31 +34,52 @@ const JSON_COLUMNS = {
 }
 
 /** Milliseconds, the median of all rounds. The ways take turns, so that what slows the machine slows both. */
-export async function measureStore(): Promise<Record<string, string>> {
-  await fillLibrary()
+export async function measureStore(): Promise<{ figures: Record<string, string>; smallKitchen: TestPhone }> {
+  const readAnew = () => createListRefreshers(() => {}).refreshAll()
   const refreshers = createListRefreshers(() => {})
   const writes = createDatabaseWrites({
     refreshers,
     trackDataMutation: async () => {},
     commitPantryMeal: () => Promise.reject(new Error('Not measured')),
   })
+  mkdirSync(fileURLToPath(`${documentsDirectory()}recipe_images/`))
+  const dish = recipe(0)
+  async function timeSaves() {
+    await refreshers.refreshAll()
+    const save: number[] = []
+    for (let round = 0; round < ROUNDS; round++) save.push(await time(() => writes.addRecipe(dish)))
+    return median(save)
+  }
+
+  await fillLibrary(NOTHING, SMALL)
+  const smallKitchen = { ...phone, folder: `${phone.folder}/small` }
+  for (const folder of ['databases', 'documents']) {
+    cpSync(join(phone.folder, folder), join(smallKitchen.folder, folder), { recursive: true })
+  }
+  // The first ones are slow: the script engine has yet to compile what they run.
+  await timeSaves()
+  const saveAmongFew = await timeSaves()
+
+  await fillLibrary(SMALL, LARGE)
+  const saveAmongMany = await timeSaves()
   const layer: number[] = []
   const bare: number[] = []
-  const save: number[] = []
   const insert: number[] = []
   for (let round = 0; round < ROUNDS; round++) {
     bare.push(await time(readBare))
-    layer.push(await time(refreshers.refreshAll))
-    insert.push(await time(() => insertRecipe(recipe(round))))
-    save.push(await time(() => writes.addRecipe(recipe(round))))
+    layer.push(await time(readAnew))
+    insert.push(await time(() => insertRecipe(dish)))
   }
-  return {
+  const figures = {
     'read all lists, through the app': `${median(layer).toFixed(1)} ms`,
     'read all lists, bare SELECT and JSON.parse': `${median(bare).toFixed(1)} ms`,
     'app to bare': `${(median(layer) / median(bare)).toFixed(2)} times`,
-    'save one recipe and show the new list': `${median(save).toFixed(1)} ms`,
-    'of which the write itself': `${median(insert).toFixed(1)} ms`,
+    'save one of 50 recipes and have the new list': `${saveAmongFew.toFixed(2)} ms`,
+    'the same with 5,000': `${saveAmongMany.toFixed(2)} ms`,
+    'of which the write itself': `${median(insert).toFixed(2)} ms`,
+    'many to few': `${(saveAmongMany / saveAmongFew).toFixed(2)} times`,
   }
+  return { figures, smallKitchen }
 }
 
 async function readBare(): Promise<void> {
@@ -73,15 +97,16 @@ async function time(work: () => Promise<unknown>): Promise<number> {
   return performance.now() - start
 }
 
-/** A kitchen of many years; every recipe and record has its picture file. */
-async function fillLibrary(): Promise<void> {
-  mkdirSync(fileURLToPath(`${documentsDirectory()}recipe_images/`))
+/** Adds what the second kitchen holds beyond the first. Every recipe and record has its picture file. */
+async function fillLibrary(from: typeof LARGE, to: typeof LARGE): Promise<void> {
   await runDatabaseTransaction(async () => {
-    for (let index = 0; index < RECIPES; index++) await insertRecipe(recipe(index), { notify: false })
-    for (let index = 0; index < PLANS; index++) await insertPlan(plan(index))
-    for (let index = 0; index < COOK_RECORDS; index++) {
+    for (let index = from.recipes; index < to.recipes; index++) {
+      await insertRecipe(recipe(index), { notify: false })
+    }
+    for (let index = from.plans; index < to.plans; index++) await insertPlan(plan(index))
+    for (let index = from.cookRecords; index < to.cookRecords; index++) {
       const images = [picture(`record_${index}`)]
-      const recipeId = (index % RECIPES) + 1
+      const recipeId = index + 1
       await insertCookRecord({
         date: day(index),
         mealType: 'dinner',
@@ -91,7 +116,7 @@ async function fillLibrary(): Promise<void> {
       })
     }
   })
-  const names = Array.from({ length: PANTRY_ITEMS }, (_, index) => `食材 ${index}`)
+  const names = Array.from({ length: to.foods - from.foods }, (_, index) => `食材 ${from.foods + index}`)
   await insertPantryItemsIfMissing(names.map(canonicalName => ({ canonicalName, category: '其他' })))
   await insertShoppingItemsBatch(
     names.map((canonicalName, sortOrder) => ({
@@ -134,7 +159,7 @@ function picture(name: string): string {
 
 function plan(index: number): Plan {
   const meal = (id: string, place: number) => {
-    const recipeId = ((index * 7 + place) % RECIPES) + 1
+    const recipeId = ((index * 7 + place) % LARGE.recipes) + 1
     return { id, recipes: [{ id: recipeId, name: `菜 ${recipeId}`, category: '家常菜' }] }
   }
   const mealPlans = { breakfast: meal('breakfast', 0), lunch: meal('lunch', 1), dinner: meal('dinner', 2) }

@@ -18,6 +18,8 @@ export type DatabaseValue = DatabaseLists &
   ListRefreshers &
   typeof databaseReads &
   Omit<DatabaseWrites, 'recordPlan'> & {
+    /** Why the latest load of the pantry failed. */
+    pantryError: string | null
     /** Records every dish of the plan that isn't recorded yet, and gives their number. */
     recordPlan: (planId: string) => Promise<number>
   }
@@ -33,7 +35,7 @@ interface Props {
 export function DatabaseProvider({ commitPantryMeal, children }: Props) {
   const [lists, setLists] = useState(LISTS_AT_START)
   const [operations] = useState(() => {
-    const refreshers = createListRefreshers(changes => setLists(shown => ({ ...shown, ...changes })))
+    const refreshers = createListRefreshers(changes => setLists(shown => changed(shown, changes)))
     const trackDataMutation = trackDataMutationEvent
     return {
       ...refreshers,
@@ -51,7 +53,16 @@ export function DatabaseProvider({ commitPantryMeal, children }: Props) {
     (planId: string) => recordPlanDishes(planId, { cookRecords, recipes }),
     [recordPlanDishes, cookRecords, recipes],
   )
-  return <DatabaseContext value={{ ...lists, ...operations, recordPlan }}>{children}</DatabaseContext>
+  const pantryError = lists.failures.pantryItems ?? null
+  return (
+    <DatabaseContext value={{ ...lists, pantryError, ...operations, recordPlan }}>{children}</DatabaseContext>
+  )
+}
+
+/** The lists themselves when they have stayed the same: no screen has to be drawn anew then. */
+function changed(lists: DatabaseLists, changes: Partial<DatabaseLists>): DatabaseLists {
+  const names = Object.keys(changes) as (keyof DatabaseLists)[]
+  return names.every(name => lists[name] === changes[name]) ? lists : { ...lists, ...changes }
 }
 
 export function useDatabase(): DatabaseValue {

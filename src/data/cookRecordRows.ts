@@ -1,6 +1,6 @@
 import { buildCookRecordUniqueKey } from '../domain/cookRecordKeys'
 import type { CookRecord, NewCookRecord } from '../domain/records'
-import type { Database } from '../platform/database'
+import type { Database, SqlValue } from '../platform/database'
 import { normalizeCookRecordImages, normalizePhotoMap, normalizeStringImages } from './cookRecordPhotos'
 import { initDatabase } from './database'
 import { type Columns, insertRow, updateRow } from './rowStatements'
@@ -27,9 +27,12 @@ const SELECT_RECORDS = `SELECT id, unique_key, date, meal_type, recipe_id, recip
   image_styles, image_sources, mood, note, source_plan_id, created_at, updated_at FROM cook_records`
 
 /** By date. */
-export async function getAllCookRecords(): Promise<CookRecord[]> {
+export const getAllCookRecords = (): Promise<CookRecord[]> => readCookRecords('ORDER BY date, id')
+
+/** `which` says, in SQL, which ones and in what order. */
+export async function readCookRecords(which: string, ...params: SqlValue[]): Promise<CookRecord[]> {
   const database = await initDatabase()
-  return (await database.all<CookRecordRow>(`${SELECT_RECORDS} ORDER BY date, id`)).map(toRecord)
+  return (await database.all<CookRecordRow>(`${SELECT_RECORDS} ${which}`, ...params)).map(toRecord)
 }
 
 function toRecord(row: CookRecordRow): CookRecord {

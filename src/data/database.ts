@@ -1,4 +1,5 @@
 import { type Database, openDatabase } from '../platform/database'
+import { noteChangedRows } from './changedRows'
 import { notifyLocalDataMutation } from './localDataChanges'
 import { withLocalDataConsistencyLock } from './localDataLock'
 import { assertLocalDataReplacementConsent, type LocalDataReplacementConsent } from './replacementConsent'
@@ -24,6 +25,7 @@ export function initDatabase(): Promise<Database> {
 async function openPrepared(): Promise<Database> {
   const database = await openDatabase('quorvelkit.db')
   await prepareDatabase(database)
+  await noteChangedRows(database)
   return database
 }
 

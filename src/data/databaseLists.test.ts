@@ -7,6 +7,7 @@ import { phone } from '../platform/testPhone.node'
 import { insertCookRecord } from './cookRecordRows'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { createListRefreshers, LISTS_AT_START } from './databaseLists'
+import { upsertPantryItem } from './pantryRows'
 import { insertPlan } from './planRows'
 import { insertRecipe } from './recipeRows'
 import { setTags } from './tagRows'
@@ -75,11 +76,13 @@ test('a list never shows what a failed bulk write had half done', async () => {
 test('a list that cannot be loaded stays as it was and says why', async () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
   const database = await initDatabase()
-  shown.pantryItems = [{ id: 1, canonicalName: '米', category: '粮食', createdAt: '', updatedAt: '' }]
+  await upsertPantryItem({ canonicalName: '米', category: '粮食' })
+  await refreshers.refreshPantry()
+  await upsertPantryItem({ canonicalName: '面', category: '粮食' })
   await database.exec('ALTER TABLE pantry_items RENAME TO away; ALTER TABLE meal_settings RENAME TO away2')
   await Promise.all([refreshers.refreshPantry(), refreshers.refreshMealSettings()])
   expect(shown.pantryItems).toHaveLength(1)
-  expect(shown.pantryError).toMatch(/no such table/)
+  expect(shown.failures.pantryItems).toMatch(/no such table/)
   expect(shown.mealSettings).toEqual(DEFAULT_MEAL_SETTINGS)
   expect(logged.mock.calls.map(([label]) => label)).toEqual([
     'refreshPantry error:',
@@ -88,6 +91,7 @@ test('a list that cannot be loaded stays as it was and says why', async () => {
 
   await database.exec('ALTER TABLE away RENAME TO pantry_items; ALTER TABLE away2 RENAME TO meal_settings')
   await refreshers.refreshPantry()
-  expect([shown.pantryItems, shown.pantryError]).toEqual([[], null])
+  expect(shown.pantryItems).toHaveLength(2)
+  expect(Object.keys(shown.failures)).toEqual(['mealSettings'])
   expect(shown.error).toMatch(/no such table/)
 })

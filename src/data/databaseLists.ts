@@ -9,18 +9,26 @@ import type {
   ShoppingItem,
 } from '../domain/records'
 import { getAllCategories } from './categoryRows'
-import { getAllCookRecords } from './cookRecordRows'
+import { readCookRecords } from './cookRecordRows'
 import { initDatabase } from './database'
+import { compareTexts, type Kept, keepAll, keepRows } from './keptRows'
 import { withLocalDataConsistencyLock as alone } from './localDataLock'
 import { getMealSettings } from './mealSettingRows'
-import { getAllPantryItems } from './pantryRows'
+import { readPantryItems } from './pantryRows'
 import { repairRecipePictures, repairRecordPhotos } from './pictureReferences'
-import { getAllPlans, getPlanByDate, getPlanById } from './planRows'
-import { getAllRecipes, getRecipeById, getRecipeBySourceShareId, getRecipePlanCounts } from './recipeRows'
-import { getAllShoppingItems } from './shoppingRows'
+import { getPlanByDate, getPlanById, readPlans } from './planRows'
+import {
+  countPlannedRecipes,
+  getAllRecipes,
+  getRecipeById,
+  getRecipeBySourceShareId,
+  getRecipePlanCounts,
+  readRecipes,
+} from './recipeRows'
+import { readShoppingItems } from './shoppingRows'
 import { getAllTags } from './tagRows'
 
-/** What the screens show of the user's data. A reload replaces a list whole. */
+/** What the screens show of the user's data. Rows that a write has left alone stay the same objects. */
 export interface DatabaseLists {
   /** Newest first. */
   recipes: PlannedRecipe[]
@@ -34,8 +42,6 @@ export interface DatabaseLists {
   shoppingItems: ShoppingItem[]
   /** By name. */
   pantryItems: PantryItem[]
-  /** Why the latest load of the pantry failed. */
-  pantryError: string | null
   /** By name. */
   tags: string[]
   /** In the user's order. */
@@ -46,7 +52,11 @@ export interface DatabaseLists {
   isLoading: boolean
   /** Why a list couldn't be loaded, since the latest load of all lists began. */
   error: string | null
+  /** Why the latest load of a list failed: what that list holds may be old or missing. */
+  failures: { [Name in ListName]?: string }
 }
+
+export type ListName = Exclude<keyof DatabaseLists, 'newestRecipes' | 'isLoading' | 'error' | 'failures'>
 
 export const LISTS_AT_START: DatabaseLists = {
   recipes: [],
@@ -55,91 +65,98 @@ export const LISTS_AT_START: DatabaseLists = {
   cookRecords: [],
   shoppingItems: [],
   pantryItems: [],
-  pantryError: null,
   tags: [],
   categories: [],
   mealSettings: [],
   isLoading: true,
   error: null,
+  failures: {},
 }
 
 export type ListRefreshers = ReturnType<typeof createListRefreshers>
 
 /**
- * The operations that load the lists anew and hand over what has changed. None of them ever fails: a list
- * that can't be loaded stays as it was, and `error` says why.
- *
- * The lists are read `alone`: during somebody's transaction they would show what may yet be undone.
+ * The operations that bring the lists up to date and hand over what has changed. None of them ever fails: a list
+ * that can't be loaded stays as it was, and `failures` says why.
  */
 export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => void) {
-  let latest = 0
-  const shown = new Map<string, number>()
+  const plans = keepRows({
+    table: 'plans',
+    read: readPlans,
+    order: (a, b) => compareTexts(a.date, b.date),
+  })
+  const lists: { [Name in ListName]: Kept<DatabaseLists[Name][number]> } = {
+    recipes: keepPlannedRecipes(plans),
+    plans,
+    cookRecords: keepRows({
+      table: 'cook_records',
+      read: readCookRecords,
+      order: (a, b) => compareTexts(a.date, b.date) || a.id - b.id,
+      prepare: repairRecordPhotos,
+    }),
+    shoppingItems: keepRows({
+      table: 'shopping_items',
+      read: readShoppingItems,
+      order: (a, b) => a.sortOrder - b.sortOrder || a.id - b.id,
+    }),
+    pantryItems: keepRows({
+      table: 'pantry_items',
+      read: readPantryItems,
+      order: (a, b) => compareTexts(a.canonicalName, b.canonicalName) || a.id - b.id,
+    }),
+    tags: keepAll(getAllTags),
+    categories: keepAll(getAllCategories),
+    mealSettings: keepAll(getMealSettings),
+  }
+  let failures: DatabaseLists['failures'] = {}
 
-  async function refresh(
-    name: string,
-    load: () => Promise<Partial<DatabaseLists>>,
-    onFailure: (message: string) => Partial<DatabaseLists> = () => ({}),
-  ): Promise<void> {
-    const started = ++latest
+  const refresher = (operation: string, name: ListName) => async () => {
     try {
-      const changes = await load()
-      // A load that was overtaken by a later one knows less than what is shown.
-      if (started < (shown.get(name) ?? 0)) return
-      shown.set(name, started)
-      show(changes)
+      await lists[name].refresh()
+      show({ [name]: lists[name].rows })
+      if (!(name in failures)) return
+      const { [name]: _, ...others } = failures
+      failures = others
+      show({ failures })
     } catch (error) {
-      console.error(`${name} error:`, error)
-      const message = error instanceof Error ? error.message : String(error)
-      show({ error: message, ...onFailure(message) })
+      fail(operation, error, [name])
+      if (name === 'mealSettings') show({ mealSettings: DEFAULT_MEAL_SETTINGS })
     }
   }
 
-  const lists = {
-    refreshPlans: () => refresh('refreshPlans', async () => ({ plans: await alone(getAllPlans) })),
-    refreshCookRecords: () =>
-      refresh('refreshCookRecords', async () => ({
-        cookRecords: await repairRecordPhotos(await alone(getAllCookRecords)),
-      })),
-    refreshShopping: () =>
-      refresh('refreshShopping', async () => ({ shoppingItems: await alone(getAllShoppingItems) })),
-    refreshPantry: () =>
-      refresh(
-        'refreshPantry',
-        async () => ({ pantryItems: await alone(getAllPantryItems), pantryError: null }),
-        pantryError => ({ pantryError }),
-      ),
-    refreshTags: () => refresh('refreshTags', async () => ({ tags: await alone(getAllTags) })),
-    refreshCategories: () =>
-      refresh('refreshCategories', async () => ({ categories: await alone(getAllCategories) })),
-    refreshMealSettings: () =>
-      refresh(
-        'refreshMealSettings',
-        async () => ({ mealSettings: await alone(getMealSettings) }),
-        () => ({ mealSettings: DEFAULT_MEAL_SETTINGS }),
-      ),
+  function fail(operation: string, reason: unknown, names: ListName[]) {
+    console.error(`${operation} error:`, reason)
+    const error = reason instanceof Error ? reason.message : String(reason)
+    failures = { ...failures, ...Object.fromEntries(names.map(name => [name, error])) }
+    show({ error, failures })
+  }
+
+  const refreshers = {
+    refreshPlans: refresher('refreshPlans', 'plans'),
+    refreshCookRecords: refresher('refreshCookRecords', 'cookRecords'),
+    refreshShopping: refresher('refreshShopping', 'shoppingItems'),
+    refreshPantry: refresher('refreshPantry', 'pantryItems'),
+    refreshTags: refresher('refreshTags', 'tags'),
+    refreshCategories: refresher('refreshCategories', 'categories'),
+    refreshMealSettings: refresher('refreshMealSettings', 'mealSettings'),
     // The last to be read at the start: the small lists shouldn't wait for thousands of recipes.
-    refreshRecipes: () => refresh('refreshRecipes', async () => ({ recipes: await loadRecipes() })),
+    refreshRecipes: refresher('refreshRecipes', 'recipes'),
   }
 
   return {
-    ...lists,
+    ...refreshers,
     /** Opens the database when needed and loads every list. */
     async refreshAll(): Promise<void> {
       show({ isLoading: true, error: null })
-      const ended = { isLoading: false }
-      await refresh(
-        'initDatabase',
-        async () => {
-          await initDatabase()
-          await refresh('readFirstSight', async () => ({
-            categories: await alone(getAllCategories),
-            newestRecipes: await loadRecipes(FIRST_ROWS),
-          }))
-          await Promise.all(Object.values(lists).map(refreshList => refreshList()))
-          return ended
-        },
-        () => ended,
-      )
+      try {
+        await initDatabase()
+        // What can't be read now says so when its whole list is read.
+        await readFirstSight().then(show, () => {})
+        await Promise.all(Object.values(refreshers).map(refresh => refresh()))
+      } catch (error) {
+        fail('initDatabase', error, Object.keys(lists) as ListName[])
+      }
+      show({ isLoading: false })
     },
   }
 }
@@ -147,10 +164,40 @@ export function createListRefreshers(show: (changes: Partial<DatabaseLists>) => 
 /** More than the recipes' tab shows at first. */
 const FIRST_ROWS = 12
 
-async function loadRecipes(limit?: number): Promise<PlannedRecipe[]> {
-  const [recipes, planCounts] = await alone(() => Promise.all([getAllRecipes(limit), getRecipePlanCounts()]))
-  const repaired = await repairRecipePictures(recipes)
-  return repaired.map(recipe => Object.assign(recipe, { planCount: planCounts.get(recipe.id) ?? 0 }))
+async function readFirstSight(): Promise<Partial<DatabaseLists>> {
+  const [categories, newest, planCounts] = await alone(() =>
+    Promise.all([getAllCategories(), getAllRecipes(FIRST_ROWS), getRecipePlanCounts()]),
+  )
+  const recipes = await repairRecipePictures(newest)
+  return {
+    categories,
+    newestRecipes: recipes.map(recipe => ({ ...recipe, planCount: planCounts.get(recipe.id) ?? 0 })),
+  }
+}
+
+function keepPlannedRecipes(plans: Kept<Plan>): Kept<PlannedRecipe> {
+  const recipes = keepRows<PlannedRecipe>({
+    table: 'recipes',
+    read: async (...which) =>
+      (await readRecipes(...which)).map(recipe => Object.assign(recipe, { planCount: 0 })),
+    order: (a, b) => b.id - a.id,
+    prepare: repairRecipePictures,
+  })
+  return {
+    get rows() {
+      return recipes.rows
+    },
+    async refresh() {
+      // Without readable plans the recipes still show.
+      await Promise.all([plans.refresh().catch(() => {}), recipes.refresh()])
+      const counts = countPlannedRecipes(plans.rows)
+      const isCounted = ({ id, planCount }: PlannedRecipe) => planCount === (counts.get(id) ?? 0)
+      if (recipes.rows.every(isCounted)) return
+      recipes.rows = recipes.rows.map(recipe =>
+        isCounted(recipe) ? recipe : { ...recipe, planCount: counts.get(recipe.id) ?? 0 },
+      )
+    },
+  }
 }
 
 /** What a screen reads of one record, straight from the database. */

@@ -220,10 +220,5 @@ test('events tell what was given, names only in part', async () => {
   await writes.editPantryItems([], { type: 'delete' })
   expect(happened).toEqual([])
   await writes.addPantryItems([])
-  expect(happened).toEqual([
-    'pantryItems',
-    'pantryError',
-    'told',
-    ['pantry_items_add', 'pantry_item', { count: 0 }],
-  ])
+  expect(happened).toEqual(['pantryItems', 'told', ['pantry_items_add', 'pantry_item', { count: 0 }]])
 })

@@ -68,7 +68,7 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
 
   async function savePlan(action: 'plan_add' | 'plan_update', plan: Plan): Promise<boolean> {
     const { id, isFirst } = await alone(async () => {
-      const stored = await plans.getAllPlans()
+      const stored = await plans.getPlanDays()
       // The id of a new plan is its date, which a plan that was moved from there may still have.
       const isTaken = stored.some(other => other.id === plan.id && other.date !== plan.date)
       const id = action === 'plan_add' && isTaken ? freePlanId(plan.date, stored) : plan.id

@@ -5,6 +5,8 @@ import {
   resolvePantryDetails,
 } from '../domain/pantryDetails'
 import type { NewPantryItem, PantryDetails, PantryItem, PantryStorage } from '../domain/records'
+import type { SqlValue } from '../platform/database'
+import { IS_LISTED } from './changedRows'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { withLocalDataConsistencyLock } from './localDataLock'
 import { type Columns, insertRow, updateRow } from './rowStatements'
@@ -36,9 +38,12 @@ const SELECT_ITEMS = `SELECT id, canonical_name, category, source_plan_id, quant
   expires_on, expiry_estimated, created_at, updated_at FROM pantry_items`
 
 /** By name. */
-export async function getAllPantryItems(): Promise<PantryItem[]> {
+export const getAllPantryItems = (): Promise<PantryItem[]> => readPantryItems('ORDER BY canonical_name, id')
+
+/** `which` says, in SQL, which ones and in what order. */
+export async function readPantryItems(which: string, ...params: SqlValue[]): Promise<PantryItem[]> {
   const database = await initDatabase()
-  return (await database.all<PantryRow>(`${SELECT_ITEMS} ORDER BY canonical_name, id`)).map(toItem)
+  return (await database.all<PantryRow>(`${SELECT_ITEMS} ${which}`, ...params)).map(toItem)
 }
 
 const toItem = (row: PantryRow): PantryItem => ({
@@ -143,13 +148,12 @@ export async function deletePantryItemByCanonicalName(name: string): Promise<voi
 export async function editPantryItemsById(ids: number[], edit: PantryEdit): Promise<void> {
   if (ids.length === 0) return
   const database = await initDatabase()
-  const listed = 'id IN (SELECT value FROM json_each(?))'
   await withLocalDataConsistencyLock(async () => {
     if (edit.type === 'delete') {
-      await database.run(`DELETE FROM pantry_items WHERE ${listed}`, JSON.stringify(ids))
+      await database.run(`DELETE FROM pantry_items WHERE ${IS_LISTED}`, JSON.stringify(ids))
     } else {
       await database.run(
-        `UPDATE pantry_items SET category = ?, updated_at = ? WHERE category <> ? AND ${listed}`,
+        `UPDATE pantry_items SET category = ?, updated_at = ? WHERE category <> ? AND ${IS_LISTED}`,
         edit.category,
         new Date().toISOString(),
         edit.category,

@@ -23,7 +23,13 @@ export async function getPlanByDate(date: string): Promise<Plan | null> {
   return (await readPlans('WHERE date = ?', date))[0] ?? null
 }
 
-async function readPlans(which: string, ...params: SqlValue[]): Promise<Plan[]> {
+/** What tells the plans apart, without their meals. */
+export async function getPlanDays(): Promise<Pick<Plan, 'id' | 'date'>[]> {
+  return (await initDatabase()).all('SELECT id, date FROM plans')
+}
+
+/** `which` says, in SQL, which ones and in what order. */
+export async function readPlans(which: string, ...params: SqlValue[]): Promise<Plan[]> {
   const database = await initDatabase()
   const mealSettings = await getMealSettings()
   const rows = await database.all<PlanRow>(

@@ -1,10 +1,11 @@
 import { cleanCuratedDescription } from '../domain/curatedDescriptions'
 import { isRecord, parseJson } from '../domain/json'
-import { normalizeMealPlans } from '../domain/meals'
 import { normalizeRecipeNutrition } from '../domain/nutrition'
-import type { NewRecipe, Recipe } from '../domain/records'
+import type { NewRecipe, Plan, Recipe } from '../domain/records'
+import type { SqlValue } from '../platform/database'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { notifyLocalDataMutation } from './localDataChanges'
+import { getAllPlans } from './planRows'
 import { normalizeServings, normalizeSteps, parseRecipeIngredients, serializeSteps } from './recipeDecoding'
 import { type Columns, insertRow, updateRow } from './rowStatements'
 
@@ -43,24 +44,23 @@ const SELECT_RECIPES = `SELECT id, name, category, tags, ingredients, ingredient
   carbs_source, source_share_id, created_at FROM recipes`
 
 /** Newest first; all of them without a limit. */
-export async function getAllRecipes(limit = -1): Promise<Recipe[]> {
-  const database = await initDatabase()
-  return (await database.all<RecipeRow>(`${SELECT_RECIPES} ORDER BY id DESC LIMIT ?`, limit)).map(toRecipe)
-}
+export const getAllRecipes = (limit = -1): Promise<Recipe[]> => readRecipes('ORDER BY id DESC LIMIT ?', limit)
 
 export async function getRecipeById(id: number): Promise<Recipe | null> {
-  const database = await initDatabase()
-  const row = await database.first<RecipeRow>(`${SELECT_RECIPES} WHERE id = ?`, id)
-  return row && toRecipe(row)
+  return (await readRecipes('WHERE id = ?', id))[0] ?? null
 }
 
 /** The recipe that was saved from a share link. */
 export async function getRecipeBySourceShareId(shareId: string): Promise<Recipe | null> {
   const wanted = shareId.trim()
   if (!wanted) return null
+  return (await readRecipes('WHERE source_share_id = ?', wanted))[0] ?? null
+}
+
+/** `which` says, in SQL, which ones and in what order. */
+export async function readRecipes(which: string, ...params: SqlValue[]): Promise<Recipe[]> {
   const database = await initDatabase()
-  const row = await database.first<RecipeRow>(`${SELECT_RECIPES} WHERE source_share_id = ?`, wanted)
-  return row && toRecipe(row)
+  return (await database.all<RecipeRow>(`${SELECT_RECIPES} ${which}`, ...params)).map(toRecipe)
 }
 
 /** Gives the new id. With `notify` false the caller says later that data has changed. */
@@ -140,11 +140,14 @@ export async function incrementRecipeViewCount(id: number): Promise<void> {
 
 /** How often plans name each recipe, by recipe id. */
 export async function getRecipePlanCounts(): Promise<Map<number, number>> {
+  return countPlannedRecipes(await getAllPlans())
+}
+
+export function countPlannedRecipes(plans: Plan[]): Map<number, number> {
   const counts = new Map<number, number>()
-  const database = await initDatabase()
-  for (const plan of await database.all<{ meal_plans: string }>('SELECT meal_plans FROM plans')) {
-    for (const meal of Object.values(normalizeMealPlans(plan.meal_plans, []))) {
-      for (const recipe of meal.recipes) {
+  for (const { mealPlans } of plans) {
+    for (const { recipes } of Object.values(mealPlans)) {
+      for (const recipe of recipes) {
         if (typeof recipe?.id === 'number') counts.set(recipe.id, (counts.get(recipe.id) ?? 0) + 1)
       }
     }

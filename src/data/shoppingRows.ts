@@ -1,4 +1,6 @@
 import type { NewShoppingItem, ShoppingItem } from '../domain/records'
+import type { SqlValue } from '../platform/database'
+import { IS_LISTED } from './changedRows'
 import { type BulkWriteOptions, initDatabase, runBulkWrite } from './database'
 import { insertRow, updateRow } from './rowStatements'
 
@@ -21,9 +23,12 @@ const SELECT_ITEMS = `SELECT id, text, canonical_name, category, done, sort_orde
   FROM shopping_items`
 
 /** In the order of the list. */
-export async function getAllShoppingItems(): Promise<ShoppingItem[]> {
+export const getAllShoppingItems = (): Promise<ShoppingItem[]> => readShoppingItems('ORDER BY sort_order, id')
+
+/** `which` says, in SQL, which ones and in what order. */
+export async function readShoppingItems(which: string, ...params: SqlValue[]): Promise<ShoppingItem[]> {
   const database = await initDatabase()
-  return (await database.all<ShoppingRow>(`${SELECT_ITEMS} ORDER BY sort_order, id`)).map(toItem)
+  return (await database.all<ShoppingRow>(`${SELECT_ITEMS} ${which}`, ...params)).map(toItem)
 }
 
 function toItem(row: ShoppingRow): ShoppingItem {
@@ -80,7 +85,7 @@ export async function markShoppingItemsPurchased(ids: number[]): Promise<void> {
   if (ids.length === 0) return
   const database = await initDatabase()
   await database.run(
-    'UPDATE shopping_items SET done = 1 WHERE done = 0 AND id IN (SELECT value FROM json_each(?))',
+    `UPDATE shopping_items SET done = 1 WHERE done = 0 AND ${IS_LISTED}`,
     JSON.stringify(ids),
   )
 }

@@ -18,7 +18,7 @@ const NEW_FOOD = { canonicalName: '', category: '其他' }
 
 /** Adds one food to the pantry. Its name is typed or chosen from the library. */
 export function PantryAddForm({ onClose, onBusyChange }: PantryAddFormProps) {
-  const { pantryItems, isLoading, pantryError, refreshPantry, addPantryItems } = useDatabase()
+  const { pantryItems, pantryError, refreshPantry, addPantryItems } = useDatabase()
   // Takes the choice while the library is open.
   const [choosing, setChoosing] = useState<{ apply: (choice: PantryItemIdentity) => void }>()
   const closeLibrary = () => setChoosing(undefined)
@@ -26,8 +26,9 @@ export function PantryAddForm({ onClose, onBusyChange }: PantryAddFormProps) {
   useBackStep(!!choosing, closeLibrary)
 
   async function add(details: PantryItemDetails, identity?: PantryItemIdentity) {
-    if (!identity || isLoading || pantryError) throw new Error('Pantry unavailable')
-    // Storing leaves a food alone that came into the pantry since the form knew its names.
+    if (!identity || pantryError) throw new Error('Pantry unavailable')
+    // Storing leaves a food alone that came into the pantry since the form knew its names. While the lists are still
+    // being loaded this waits for them.
     const stored = await withLocalDataConsistencyLock(getAllPantryItems)
     const isTaken = stored.some(
       item => normalizePantryIngredientName(item.canonicalName) === identity.canonicalName,

@@ -30,7 +30,7 @@ export function PlanPage() {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const { plans, shoppingItems, isLoading, error, refreshAll } = useDatabase()
+  const { plans, shoppingItems, isLoading, failures, refreshAll } = useDatabase()
   const tab = usePlanTab()
   const { today, week, weekOffset, subTab } = tab
   const aiPlanning = useAiPlanningEntry()
@@ -40,7 +40,7 @@ export function PlanPage() {
   function content() {
     if (isLoading) return <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
     if (subTab === 'shopping') {
-      if (error && shoppingItems.length === 0) return <ListUnreadable onRetry={refreshAll} />
+      if (failures.shoppingItems && shoppingItems.length === 0) return <ListUnreadable onRetry={refreshAll} />
       return (
         // The last button can be scrolled clear of the add button.
         <FormScrollView contentContainerStyle={{ paddingTop: 12, paddingBottom: insets.bottom + 120 }}>
@@ -53,7 +53,7 @@ export function PlanPage() {
         </FormScrollView>
       )
     }
-    if (error && plans.length === 0) return <ListUnreadable onRetry={refreshAll} />
+    if (failures.plans && plans.length === 0) return <ListUnreadable onRetry={refreshAll} />
     if (week.plans.length === 0) return <EmptyWeek aiPlanning={aiPlanning} />
     // A week opens at its start, however far the one before it was scrolled.
     return (

@@ -34,7 +34,7 @@ export function RecipesPage() {
   const { illustrated } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
-  const { recipes, error, refreshAll } = useDatabase()
+  const { recipes, failures, refreshAll } = useDatabase()
   const kitchen = useKitchenProfile()
   const library = useRecipeLibrary()
   const actions = useRecipeActions()
@@ -68,7 +68,7 @@ export function RecipesPage() {
       return <RecipeList recipes={shownRecipes} selection={selection} layout={layout} actions={actions} />
     }
     if (!layout || isReading) return <LibraryLoading />
-    if (error && recipes.length === 0) return <ListUnreadable onRetry={refreshAll} />
+    if (failures.recipes && recipes.length === 0) return <ListUnreadable onRetry={refreshAll} />
     return <EmptyLibrary isFiltered={isFiltered} />
   }
 

@@ -25,7 +25,7 @@ import { MonthlyReviewOverlay } from './review/MonthlyReviewOverlay'
 export function RecordPage(request: DayRequest) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { recipes, cookRecords, mealSettings, isLoading, error, refreshAll } = useDatabase()
+  const { recipes, cookRecords, mealSettings, isLoading, failures, refreshAll } = useDatabase()
   const diary = useDiary(request)
   const review = useMonthReview(getMonthKey(diary.month))
   const editor = useRef<RecordEditorHandle>(null)
@@ -41,7 +41,7 @@ export function RecordPage(request: DayRequest) {
 
   const addRecord = () => editor.current?.openCreate(diary.selectedDay ?? diary.today)
   // Later loads replace the records when they are done.
-  const isMissing = cookRecords.length === 0 && (isLoading || error !== null)
+  const isMissing = cookRecords.length === 0 && (isLoading || !!failures.cookRecords)
   return (
     <TabScreen>
       {isMissing && isLoading && (

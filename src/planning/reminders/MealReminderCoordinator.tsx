@@ -11,7 +11,7 @@ import { syncMealReminders } from './mealReminders'
 
 /** Keeps the planned reminders in step with plans, diary, meal times, preferences and language. */
 export function MealReminderCoordinator() {
-  const { plans, cookRecords, mealSettings, isLoading, error } = useDatabase()
+  const { plans, cookRecords, mealSettings, isLoading, failures } = useDatabase()
   const { resolvedLanguage } = useLanguage()
   const [preferences, setPreferences] = useState<MealReminderPreferences | null>(null)
 
@@ -36,7 +36,7 @@ export function MealReminderCoordinator() {
   }, [mealSettings])
 
   // Plans that couldn't be read are not gone: their reminders stay.
-  const isUnread = isLoading || (!!error && plans.length === 0)
+  const isUnread = isLoading || !!failures.plans
   useEffect(() => {
     if (isUnread || !preferences) return
     syncMealReminders(plans, mealSettings, preferences, resolvedLanguage, cookRecords).catch(reason =>
