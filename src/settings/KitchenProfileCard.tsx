@@ -38,7 +38,7 @@ export function KitchenProfileCard() {
           <ThemeHeading numberOfLines={1} style={[styles.name, { color: colors.text }]}>
             {profile.name || t('recipes.sourceMine')}
           </ThemeHeading>
-          <ThemedText numberOfLines={1} style={[styles.summary, { color: colors.textMuted }]}>
+          <ThemedText numberOfLines={2} style={[styles.summary, { color: colors.textMuted }]}>
             {isRead && t('settings.kitchenProfileSummary', recipes.length, plans.length, cookRecords.length)}
           </ThemedText>
         </View>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Card } from '../frame/controls/Card'
 import type { IllustratedIconName } from '../frame/controls/IllustratedIcon'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
+import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface SettingsSectionProps {
@@ -13,10 +14,16 @@ interface SettingsSectionProps {
 
 /** Rows that belong together, on one card under their heading. */
 export function SettingsSection({ title, icon, children }: SettingsSectionProps) {
-  const { textMuted } = useThemeColors()
+  const { text, textMuted } = useThemeColors()
+  const { illustrated } = useThemeStyles()
   return (
     <>
-      <ThemeHeading section icon={icon} role="heading" style={[styles.title, { color: textMuted }]}>
+      <ThemeHeading
+        section
+        icon={icon}
+        role="heading"
+        style={[styles.title, { color: textMuted }, illustrated && [styles.besideDrawing, { color: text }]]}
+      >
         {title}
       </ThemeHeading>
       <Card style={styles.card}>
@@ -36,6 +43,8 @@ const styles = StyleSheet.create({
     letterSpacing: 0.4,
     textTransform: 'uppercase',
   },
+  // Smaller letters would drown in the line drawn behind them.
+  besideDrawing: { fontSize: 16, lineHeight: 23, letterSpacing: 0, textTransform: 'none' },
   card: { marginHorizontal: 16, marginBottom: 20, padding: 0, overflow: 'hidden' },
   // The line under the last row would double the card's edge.
   rows: { marginBottom: -StyleSheet.hairlineWidth },

@@ -26,7 +26,7 @@ interface SwitchRowProps {
 export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
   const colors = useThemeColors()
   const { themeStyle, colorScheme } = useTheme()
-  const isMuted = themeStyle === 'illustrated' || colorScheme === 'dark'
+  const off = themeStyle === 'illustrated' || colorScheme === 'dark' ? colors.borderStrong : '#D8D4CE'
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -36,7 +36,7 @@ export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
       <SlimSwitch
         {...rest}
         accessibilityLabel={title}
-        trackColor={{ true: colors.primary, false: isMuted ? colors.surfaceMuted : '#D8D4CE' }}
+        trackColor={{ true: colors.primary, false: off }}
         thumbColor={colors.onPrimary}
       />
       <View style={[styles.divider, { backgroundColor: colors.border }]} />

@@ -11,7 +11,7 @@ export const settingsTexts = {
   'settings.editKitchenProfile': { zh: '编辑厨房资料', en: 'Edit kitchen profile', hant: '編輯廚房資料' },
   'settings.kitchenProfileSummary': {
     zh: '{0} 道食谱 · {1} 个计划 · {2} 次记录',
-    en: '{0} {0|recipe|recipes} · {1} {1|plan|plans} · {2} {2|record|records}',
+    en: '{0}\u00a0{0|recipe|recipes} · {1}\u00a0{1|plan|plans} · {2}\u00a0{2|record|records}',
     hant: '{0} 道食譜 · {1} 個計劃 · {2} 次記錄',
   },
   'settings.kitchenName': { zh: '厨房名称', en: 'Kitchen name', hant: '廚房名稱' },
