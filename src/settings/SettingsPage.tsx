@@ -13,6 +13,7 @@ import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
 import { SettingsSection } from './SettingsSection'
 import { SettingsSheets } from './SettingsSheet'
+import { ThemeStyleSetting } from './ThemeStyleSetting'
 
 /**
  * All settings in one list. Each lives in a file of its own, which holds its row (`SettingItem`), the sheet or
@@ -43,6 +44,7 @@ export function SettingsPage() {
           <KitchenProfileCard />
           <SettingsSection title={t('settings.sectionGeneral')} icon="egg">
             <LanguageSetting />
+            <ThemeStyleSetting />
             <AppearanceSetting />
             <ExperienceSetting />
           </SettingsSection>

@@ -18,7 +18,7 @@ interface Looks {
   icon: ComponentProps<typeof MaterialIcons>['name']
 }
 
-const LOOKS: Record<ThemeStyle, Looks> = {
+export const LOOKS: Record<ThemeStyle, Looks> = {
   classic: {
     name: 'settings.themeStyleClassic',
     description: 'settings.themeStyleClassicDescription',
