@@ -19,7 +19,7 @@ import { makerPageAddress } from '../makerPages'
 import { useSettingsMessages } from '../settingsMessages'
 import { FeedbackForm } from './FeedbackForm'
 import { FeedbackItemCard } from './FeedbackItemCard'
-import { createFeedbackDesk, trackFeedbackEvent } from './feedbackDesk'
+import { createFeedbackDesk, type FeedbackDeskState, trackFeedbackEvent } from './feedbackDesk'
 
 /** Writes to the app's maker and shows the replies. */
 export function HelpFeedbackScreen() {
@@ -30,10 +30,12 @@ export function HelpFeedbackScreen() {
   const state = useSyncExternalStore(desk.subscribe, desk.read, desk.read)
   useEffect(() => void desk.load(), [desk])
 
-  const isHalfWritten = state.message.trim() !== '' || state.images.length > 0
+  const { message, images, isSubmitting, items, isLoading, couldNotLoad } = state
+  const isHalfWritten = message.trim() !== '' || images.length > 0
   useLeaveGuard(isHalfWritten, async leave => {
-    const [title, message] = [t('supportFeedback.unsentTitle'), t('supportFeedback.unsentMessage')]
-    if (await askBeforeLoss(t, title, message, t('common.discard'))) leave()
+    if (isSubmitting) return
+    const [title, loss] = [t('supportFeedback.unsentTitle'), t('supportFeedback.unsentMessage')]
+    if (await askBeforeLoss(t, title, loss, t('common.discard'))) leave()
   })
 
   function goBack() {
@@ -47,7 +49,7 @@ export function HelpFeedbackScreen() {
       <FormScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <FeedbackForm desk={desk} state={state} />
         <ContactCard />
-        <MyFeedback state={state} onRetry={desk.load} />
+        <MyFeedback {...{ items, isLoading, couldNotLoad }} onRetry={desk.load} />
       </FormScrollView>
     </SafeAreaView>
   )
@@ -80,12 +82,11 @@ function ContactCard() {
   )
 }
 
-interface MyFeedbackProps {
-  state: ReturnType<ReturnType<typeof createFeedbackDesk>['read']>
+interface MyFeedbackProps extends Pick<FeedbackDeskState, 'items' | 'isLoading' | 'couldNotLoad'> {
   onRetry: () => void
 }
 
-function MyFeedback({ state: { items, isLoading, couldNotLoad }, onRetry }: MyFeedbackProps) {
+function MyFeedback({ items, isLoading, couldNotLoad, onRetry }: MyFeedbackProps) {
   const { t } = useLanguage()
   const { primary, textSecondary } = useThemeColors()
   return (

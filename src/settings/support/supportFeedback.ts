@@ -24,15 +24,21 @@ export interface SupportFeedbackImage {
 export const MAX_FEEDBACK_IMAGES = 3
 
 const SEEN_REPLY_KEY = 'support_feedback_seen_reply_at_v1'
+/** The screen waits for a message to be sent. */
+const MESSAGE_LIMIT_MS = 30_000
 /** Three photos over a weak line. */
-const UPLOAD_LIMIT_MS = 15 * 60_000
+const IMAGES_LIMIT_MS = 15 * 60_000
 
 export async function submitSupportFeedback(message: string): Promise<SupportFeedbackItem> {
   const form = new FormData()
   form.append('message', message.trim())
   form.append('app_version', deviceInfo().appVersion)
   form.append('platform', 'android')
-  const answer = await request('support feedback submit failed', '', { method: 'POST', body: form })
+  const answer = await request('support feedback submit failed', '', {
+    method: 'POST',
+    body: form,
+    timeLimitMs: MESSAGE_LIMIT_MS,
+  })
   return readItem(answer)
 }
 
@@ -52,7 +58,7 @@ export async function uploadSupportFeedbackImages(
     method: 'POST',
     body: form,
     feature: 'support_feedback_images',
-    timeLimitMs: UPLOAD_LIMIT_MS,
+    timeLimitMs: IMAGES_LIMIT_MS,
   })
   return readItem(answer)
 }
