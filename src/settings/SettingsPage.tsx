@@ -7,12 +7,12 @@ import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
-import { offersAndroidUpdates } from './appUpdate/androidUpdate'
 import { ExperienceSetting } from './ExperienceSetting'
 import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
 import { SettingsSection } from './SettingsSection'
 import { SettingsSheets } from './SettingsSheet'
+import { HelpSetting } from './support/HelpSetting'
 import { ThemeStyleSetting } from './ThemeStyleSetting'
 
 /**
@@ -51,11 +51,10 @@ export function SettingsPage() {
           <SettingsSection title={t('settings.account')} icon="sprig">
             <AccountSetting />
           </SettingsSection>
-          {offersAndroidUpdates() && (
-            <SettingsSection title={t('settings.sectionOther')} icon="mushroom">
-              <AndroidUpdateSetting />
-            </SettingsSection>
-          )}
+          <SettingsSection title={t('settings.sectionOther')} icon="mushroom">
+            <HelpSetting />
+            <AndroidUpdateSetting />
+          </SettingsSection>
         </SettingsSheets>
       </ScrollView>
     </View>
