@@ -17,6 +17,9 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await page.getByRole('radio', { name: 'Lunch' }).click()
   await page.getByRole('radio', { name: '😋' }).click()
   await page.getByRole('textbox', { name: 'Note' }).fill('Less salt')
+  // A touch beside the form doesn't lose it.
+  await page.mouse.click(200, 30)
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
   await button('Save').click()
   await page.getByText('Cooked once').waitFor()
 

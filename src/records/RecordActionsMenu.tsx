@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import type { CookRecord } from '../domain/records'
+import { showAlert } from '../frame/alerts'
 import { CardActionMenu, getCardActionMenuPosition, type TouchPoint } from '../frame/controls/CardActionMenu'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -57,6 +58,7 @@ export function RecordActionsMenu({ ref, afterHostDismiss = runNow }: RecordActi
     } catch (error) {
       console.error('deleteCookRecord error:', error)
       haptics.error()
+      showAlert(t('common.error'), t('record.deleteFailed'))
     }
   }
 

@@ -36,6 +36,8 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
         onClose={editor.close}
         onClosing={editor.close}
         onDismissed={editor.hasGone}
+        hasUnsavedInput={state.isChanged || state.isAddingPhoto}
+        busy={state.isSaving}
         height="90%"
         contentDrags={false}
         stackBehavior="replace"

@@ -7,6 +7,11 @@ export const recordTexts = {
     en: 'Delete this record?',
     hant: '確定刪除這筆記錄嗎？',
   },
+  'record.deleteFailed': {
+    zh: '删除失败，请重试',
+    en: 'Could not delete the record. Please try again.',
+    hant: '刪除失敗，請重試',
+  },
   'record.unnamedRecipe': { zh: '未命名菜品', en: 'Untitled dish', hant: '未命名菜色' },
   'record.takePhoto': { zh: '拍照', en: 'Take Photo' },
   'record.takePhotoDesc': { zh: '使用相机拍摄', en: 'Capture with camera', hant: '用相機拍攝' },

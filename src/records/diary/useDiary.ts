@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useToday } from '../../frame/useToday'
@@ -92,6 +93,7 @@ export function useDiary({ date, open }: DayRequest) {
       }).catch(error => {
         console.error('addCookRecord error:', error)
         haptics.error()
+        showAlert(t('common.error'), t('recipes.saveFailed'))
       })
     },
   }

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { trackActionClickEvent } from '../../backend/usageEvents'
+import { isSheetOpen } from '../../frame/controls/sheetsOpen'
 import { haptics } from '../../frame/haptics'
 import { subscribeMovement, type Vector } from '../../platform/motion'
 import { createShakeDetector } from './shakeDetector'
@@ -26,7 +27,8 @@ export function useMonthReview(month: string) {
   }
 
   const feel = useEffectEvent((movement: Vector) => {
-    if (!isOpen && detector.feel(movement, Date.now())) open('shake')
+    // Whoever walks about with a half-written record in hand goes on with it.
+    if (!isOpen && !isSheetOpen() && detector.feel(movement, Date.now())) open('shake')
   })
   useEffect(() => {
     if (!isFocused) return

@@ -65,7 +65,8 @@ export function MoodChoice({ chosen, onChoose }: ChoiceProps) {
 }
 
 function choose(choice: string, isChosen: boolean, onChoose: ChoiceProps['onChoose']) {
-  if (!isChosen) haptics.selection()
+  if (isChosen) return
+  haptics.selection()
   onChoose(choice)
 }
 

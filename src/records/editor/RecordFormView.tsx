@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { FormField, useFieldBox } from '../../frame/controls/FormField'
+import { useCloseSheet } from '../../frame/controls/Sheet'
 import { SheetScrollView, SheetTextInput } from '../../frame/controls/SheetParts'
 import { TextButton } from '../../frame/controls/TextButton'
 import { TitleBar } from '../../frame/controls/TitleBar'
@@ -27,7 +28,8 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
   const colors = useThemeColors()
   const { mealSettings } = useDatabase()
   const { scroller, onScroll, showNote } = useNoteScrolling()
-  const { form, isSaving } = state
+  const close = useCloseSheet()
+  const { form, isSaving, isAddingPhoto } = state
   const weekday = (day: string) => weekdayLabel(day, t)
 
   function choosePhotoSource() {
@@ -40,14 +42,9 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
       <TitleBar
         title={t(form.record ? 'record.editTitle' : 'record.createTitle')}
         left={
-          <TextButton
-            label={t('common.cancel')}
-            tone="textSecondary"
-            disabled={isSaving}
-            onPress={editor.close}
-          />
+          <TextButton label={t('common.cancel')} tone="textSecondary" disabled={isSaving} onPress={close} />
         }
-        right={<TextButton label={t('common.save')} isBusy={isSaving} onPress={onSave} />}
+        right={<TextButton label={t('common.save')} isBusy={isSaving || isAddingPhoto} onPress={onSave} />}
       />
       <SheetScrollView
         ref={scroller}
@@ -60,7 +57,7 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
           <PhotoStrip
             photos={form.photos}
             photoSources={form.photoSources}
-            isAdding={state.isAddingPhoto}
+            isAdding={isAddingPhoto}
             onAdd={choosePhotoSource}
             onRemove={editor.removePhoto}
           />

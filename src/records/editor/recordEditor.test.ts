@@ -1,7 +1,7 @@
 import { existsSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import {
   clearAllCookRecords,
   getAllCookRecords,
@@ -10,6 +10,7 @@ import {
 } from '../../data/cookRecordRows'
 import { withLocalDataConsistencyLock } from '../../data/localDataLock'
 import type { NewCookRecord, Recipe } from '../../domain/records'
+import { takeOverAlerts } from '../../frame/alerts'
 import { translators } from '../../frame/texts'
 import { phone } from '../../platform/testPhone.node'
 import { createRecordEditor, type RecordEditor } from './recordEditor'
@@ -121,12 +122,39 @@ test('what comes back late leaves the next form alone', async () => {
   expect(editor.read()).toMatchObject({ isOpen: true, isSaving: false, form: { date: '2025-01-02' } })
 })
 
-test('a failed save keeps the form and can be tried again', async () => {
+test('a form is unsaved from the moment in which photos are being chosen, and is not saved without them', async () => {
+  editor.openCreate()
+  const picking = pickPhotos(...Array.from({ length: 9 }, (_, photo) => `${photo}.jpg`))
+  expect(editor.read()).toMatchObject({ isAddingPhoto: true })
+  await save()
+  expect(editor.read().isOpen).toBe(true)
+  await picking
+  await save()
+  expect((await getAllCookRecords()).map(({ images }) => images?.length)).toEqual([9])
+})
+
+test('only what the user has entered makes a form a changed one', () => {
+  const isChanged = () => editor.read().isChanged
+  editor.openCreate(undefined, noodles)
+  expect(isChanged()).toBe(false)
+  editor.type({ note: 'Less salt' })
+  expect(isChanged()).toBe(true)
+  editor.type({ note: '' })
+  expect(isChanged()).toBe(false)
+  editor.change({ mood: '😋' })
+  expect(isChanged()).toBe(true)
+  editor.openCreate()
+  expect(isChanged()).toBe(false)
+})
+
+test('a failed save says so, keeps the form and can be tried again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
+  const alerts: (string | undefined)[] = []
+  onTestFinished(takeOverAlerts(({ message }) => alerts.push(message)))
   editor.openCreate('2025-02-30')
   editor.type({ recipeName: 'Pie' })
   await save()
-  expect(phone.haptics.at(-1)).toBe('error')
+  expect(alerts).toEqual(['Failed to save, please try again'])
   expect(editor.read()).toMatchObject({ isOpen: true, isSaving: false })
 
   editor.change({ date: '2025-02-28' })

@@ -2,6 +2,7 @@ import type { DatabaseValue } from '../../data/DatabaseProvider'
 import { persistImageUri } from '../../data/pictureFiles'
 import { createLiveState } from '../../domain/liveState'
 import type { CookRecord, Recipe } from '../../domain/records'
+import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import type { Translate } from '../../frame/texts'
 import { pickPictures } from '../../platform/picker'
@@ -13,8 +14,11 @@ export interface RecordEditorState {
   isOpen: boolean
   isSaving: boolean
   isChoosingSource: boolean
+  /** From the moment that the camera or the library opens: a record saved now would lack its photos. */
   isAddingPhoto: boolean
   form: RecordForm
+  /** Something was entered since the form was opened. */
+  isChanged: boolean
 }
 
 /** What saving a form takes. */
@@ -39,11 +43,14 @@ export function createRecordEditor() {
     isOpen: false,
     ...atRest,
     form: startRecordForm(new Date()),
+    isChanged: false,
   })
   const { read, change } = state
   let generation = 0
   /** Kept without telling the screen, which would draw the whole form anew with every letter. */
   let typed: Partial<Pick<RecordForm, 'recipeName' | 'note'>> = {}
+  /** What the form held when it was opened, as one text. */
+  let untouched = ''
   /** The sheet is on its way out, and the next form has to wait until it has gone. */
   let isLeaving = false
   let openNext: (() => void) | undefined
@@ -53,12 +60,17 @@ export function createRecordEditor() {
     else if (!read().isSaving) {
       generation++
       typed = {}
-      change({ ...atRest, isOpen: true, opening: read().opening + 1, form: fill() })
+      const form = fill()
+      untouched = JSON.stringify(form)
+      change({ ...atRest, isOpen: true, opening: read().opening + 1, form, isChanged: false })
     }
   }
 
+  const differs = (form: RecordForm) => JSON.stringify({ ...form, ...typed }) !== untouched
+
   function changeForm(changes: Partial<RecordForm>) {
-    change({ form: { ...read().form, ...changes } })
+    const form = { ...read().form, ...changes }
+    change({ form, isChanged: differs(form) })
   }
 
   function close() {
@@ -87,6 +99,8 @@ export function createRecordEditor() {
     change: changeForm,
     type(texts: typeof typed) {
       typed = { ...typed, ...texts }
+      const { form, isChanged } = read()
+      if (differs(form) !== isChanged) change({ isChanged: !isChanged })
     },
 
     chooseSource(isChoosingSource: boolean) {
@@ -96,11 +110,10 @@ export function createRecordEditor() {
     async addPhotos(from: 'camera' | 'library') {
       if (!read().isChoosingSource) return
       const started = generation
-      change({ isChoosingSource: false })
+      change({ isChoosingSource: false, isAddingPhoto: true })
       try {
         const picked = await pickPictures({ from, limit: Number.POSITIVE_INFINITY, quality: 0.8 })
         if (started !== generation || picked.status !== 'picked') return
-        change({ isAddingPhoto: true })
         const added = await Promise.all(picked.uris.map(persistImageUri))
         if (started !== generation) return
         changeForm({ photos: [...new Set([...read().form.photos, ...added.filter(Boolean)])] })
@@ -116,8 +129,8 @@ export function createRecordEditor() {
     },
 
     async save({ t, mealSettings, addCookRecord, updateCookRecord, onSaved }: RecordSaving) {
-      const { isOpen, isSaving, form } = read()
-      if (!isOpen || isSaving) return
+      const { isOpen, isSaving, isAddingPhoto, form } = read()
+      if (!isOpen || isSaving || isAddingPhoto) return
       const started = generation
       change({ isSaving: true })
       try {
@@ -129,6 +142,7 @@ export function createRecordEditor() {
         if (started !== generation) return
         haptics.error()
         change({ isSaving: false })
+        showAlert(t('common.error'), t('recipes.saveFailed'))
         return
       }
       if (started !== generation) return
