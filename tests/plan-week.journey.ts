@@ -33,7 +33,7 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await press(date)
   await press('Add to shopping list')
   await press('Replace this day')
-  await closeAlert('Add to shopping list')
+  await closeAlert('Shopping list synced. Added 2 items.')
   await press('Record today')
   await press('Later')
   await page.getByRole('button', { name: 'Today is recorded' }).waitFor()

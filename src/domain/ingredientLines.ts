@@ -7,10 +7,9 @@ const QUANTITY = `(?:${NUMBER}(?:[-~]${NUMBER})?|\\d+/\\d+|[零〇一二两三�
 const SIZED_UNIT = '[大小]?(?:茶勺|汤勺|茶匙|汤匙|勺|匙|片|块|段)'
 const PLAIN_UNIT =
   '千克|毫升|克|g|kg|斤|两|个|只|根|瓣|袋|瓶|包|ml|升|l|碗|杯|把|颗|粒|枚|条|朵|罐|盒|滴|撮|节|头|张|份'
-const AMOUNT = new RegExp(
-  `^(?:${VAGUE_AMOUNTS}|(?:约|大约)?${QUANTITY}(?:${SIZED_UNIT}|${PLAIN_UNIT})?)$`,
-  'i',
-)
+/** The source of a pattern for any unit, in which Latin letters may be of any case. */
+export const AMOUNT_UNIT = `(?:${SIZED_UNIT}|${PLAIN_UNIT})`
+const AMOUNT = new RegExp(`^(?:${VAGUE_AMOUNTS}|(?:约|大约)?${QUANTITY}${AMOUNT_UNIT}?)$`, 'i')
 const TRAILING_NOTES = /(?:（[^（）]*）|\([^()]*\))+$/
 
 function isIngredientAmountText(text: string): boolean {

@@ -1,4 +1,4 @@
-import { parseIngredientTextLine } from './ingredientLines'
+import { AMOUNT_UNIT, parseIngredientTextLine } from './ingredientLines'
 import {
   inferIngredientCategory,
   inferRecipeIngredientCategory,
@@ -29,31 +29,42 @@ export interface IngredientOfRecipe {
 
 const NO_AMOUNT = '适量'
 const FUZZY_AMOUNT = /^(适量|少许|少量|一小|一点|若干)$/
-const COUNTED_AMOUNT =
-  /^(\d+(?:\.\d+)?)\s*(克|g|千克|kg|个|颗|根|把|片|勺|匙|瓣|块|袋|瓶|包|毫升|ml|升|l|杯)?$/i
+const NUMBERS_IN_WORDS: Record<string, number> = {
+  ...{ 半: 0.5, 一: 1, 二: 2, 两: 2, 三: 3, 四: 4, 五: 5, 六: 6, 七: 7, 八: 8, 九: 9, 十: 10 },
+}
+const COUNTED_AMOUNT = new RegExp(
+  `^(\\d+(?:\\.\\d+)?|[${Object.keys(NUMBERS_IN_WORDS).join('')}])\\s*(${AMOUNT_UNIT})?$`,
+  'i',
+)
 
 interface ParsedAmount {
   num: number
   unit: string
   isFuzzy: boolean
+  isInWords: boolean
 }
 
 function parseAmount(text: string): ParsedAmount | undefined {
-  const amount = text.trim()
-  if (FUZZY_AMOUNT.test(amount)) return { num: 0, unit: NO_AMOUNT, isFuzzy: true }
-  const [, num, unit = '个'] = COUNTED_AMOUNT.exec(amount) ?? []
+  if (FUZZY_AMOUNT.test(text)) return { num: 0, unit: NO_AMOUNT, isFuzzy: true, isInWords: false }
+  const [, num, unit = '个'] = COUNTED_AMOUNT.exec(text) ?? []
   if (num === undefined) return undefined
   const unitName = { g: '克', kg: '千克' }[unit.toLowerCase()] ?? unit
-  return { num: Number(num), unit: unitName, isFuzzy: false }
+  const inWords = NUMBERS_IN_WORDS[num]
+  return { num: inWords ?? Number(num), unit: unitName, isFuzzy: false, isInWords: inWords !== undefined }
 }
 
-/** Sums by unit first, then the amounts that can't be added, each once. A vague amount beside a real one says nothing. */
+/**
+ * Sums by unit first, then the amounts that can't be added, each once. A vague amount beside a real one says nothing.
+ * 半斤 stays as it is written unless there is another 半斤 or 一斤 to add it to.
+ */
 function mergeAmounts(texts: string[]): string[] {
+  const amounts = texts.map(text => ({ text: text.trim(), amount: parseAmount(text.trim()) }))
+  const staysInWords = ({ unit, isInWords }: ParsedAmount) =>
+    isInWords && amounts.filter(({ amount }) => amount?.isInWords && amount.unit === unit).length === 1
   const totals = new Map<string, number>()
   const unreadable = new Set<string>()
-  for (const text of texts) {
-    const amount = parseAmount(text)
-    if (!amount) unreadable.add(text.trim())
+  for (const { text, amount } of amounts) {
+    if (!amount || staysInWords(amount)) unreadable.add(text)
     else if (!amount.isFuzzy) totals.set(amount.unit, (totals.get(amount.unit) ?? 0) + amount.num)
   }
   unreadable.delete('')

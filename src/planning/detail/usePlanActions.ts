@@ -2,12 +2,14 @@ import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
+import { parseLocalPlanDate } from '../../domain/planDates'
 import type { Plan } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { useOneAtATime } from '../../frame/useOneAtATime'
-import { listDayShopping } from '../shopping/planShopping'
+import { getPlanWeek } from '../planWeeks'
+import { describeAdditions, listDayShopping } from '../shopping/planShopping'
 
 /** What can be done with the day on the screen. */
 export function usePlanActions(
@@ -18,7 +20,7 @@ export function usePlanActions(
   const router = useRouter()
   const { t } = useLanguage()
   const database = useDatabase()
-  const { shoppingItems, pantryItems } = database
+  const { plans, shoppingItems, pantryItems } = database
   const { run } = useOneAtATime()
   const [writing, setWriting] = useState<'record' | 'delete'>()
 
@@ -57,7 +59,7 @@ export function usePlanActions(
 
   function addToShopping() {
     if (!plan) return
-    const { id } = plan
+    const { id, date } = plan
     if (Object.keys(ingredients).length === 0) {
       showAlert(t('common.notice'), t('plan.noIngredients'))
       return
@@ -65,10 +67,12 @@ export function usePlanActions(
     const shopping = { ingredients, shoppingItems, pantryItems }
     const add = (mode: 'append' | 'replace') =>
       write(undefined, async () => {
-        const additions = listDayShopping(mode, id, shopping)
+        const week = getPlanWeek(0, parseLocalPlanDate(date), plans)
+        const added = listDayShopping(mode, id, week, shopping)
+        const { additions } = added
         if (mode === 'replace') await database.replaceShoppingItemsForPlan(id, additions)
         else if (additions.length > 0) await database.addShoppingItemsBatch(additions)
-        showAlert(t('common.success'), t('plan.addToShoppingList'))
+        showAlert(t(additions.length > 0 ? 'common.success' : 'common.notice'), describeAdditions(added, t))
       })
     showAlert(t('plan.addToShoppingTitle'), t('plan.addToShoppingMessage'), [
       { text: t('common.cancel'), style: 'cancel' },

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { passTime } from '../../platform/clock.node'
 import { createCompletions } from './completions'
 
@@ -11,7 +11,9 @@ function openList() {
       list.ticked = [...ids]
     },
   )
-  return Object.assign(list, completions)
+  const failures: unknown[] = []
+  const complete = (id: number) => completions.complete(id, error => failures.push(error))
+  return Object.assign(list, { ...completions, complete, failures })
 }
 
 test('a ticked row is stored once, after its tick was seen', async () => {
@@ -37,14 +39,14 @@ test('leaving the list stores at once what was ticked a moment ago', () => {
   expect(list.stored).toEqual([1, 2])
 })
 
-test('a row that could not be stored loses its tick and can be ticked again', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {})
+test('a row that could not be stored is reported, loses its tick and can be ticked again', async () => {
   const list = openList()
   const { store } = list
   list.store = () => Promise.reject(new Error('disk full'))
   list.complete(1)
   passTime(450)
   await expect.poll(() => list.ticked).toEqual([])
+  expect(list.failures).toHaveLength(1)
   list.store = store
   list.complete(1)
   passTime(450)

@@ -12,34 +12,26 @@ export function createCompletions(
   show: (ids: ReadonlySet<number>) => void,
 ) {
   const ticked = new Set<number>()
-  const waiting = new Map<number, () => void>()
-
-  async function store(id: number) {
-    waiting.delete(id)
-    try {
-      await storeAsBought(id)
-    } catch (error) {
-      console.error('Shopping row not stored as bought:', error)
-    }
-    ticked.delete(id)
-    show(new Set(ticked))
-  }
+  const waiting = new Map<number, { callOff: () => void; store: () => void }>()
 
   return {
-    complete(id: number): void {
+    complete(id: number, onFailure: (error: unknown) => void): void {
       if (ticked.has(id)) return
       ticked.add(id)
       show(new Set(ticked))
-      waiting.set(
-        id,
-        clock.after(TICK_SHOWS_MS, () => void store(id)),
-      )
+      async function store() {
+        waiting.delete(id)
+        await storeAsBought(id).catch(onFailure)
+        ticked.delete(id)
+        show(new Set(ticked))
+      }
+      waiting.set(id, { store, callOff: clock.after(TICK_SHOWS_MS, () => void store()) })
     },
     /** For when nobody can wait any longer: the list or the whole app is being left. */
     storeAll(): void {
-      for (const [id, callOff] of [...waiting]) {
+      for (const { callOff, store } of [...waiting.values()]) {
         callOff()
-        void store(id)
+        store()
       }
     },
   }

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { MealPlans, NewShoppingItem, ShoppingItem } from '../../domain/records'
+import { translators } from '../../frame/texts'
+import type { PlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from './planIngredients'
-import { listDayShopping, listWeekShopping } from './planShopping'
+import { describeAdditions, listDayShopping, listWeekShopping } from './planShopping'
 
 const recipe = (id: number, name: string, ...ingredients: [name: string, amount: string][]) => ({
   id,
@@ -20,6 +22,11 @@ const row = (canonicalName: string, sourcePlanId: string | undefined, done: bool
   ...{ id: 0, text: canonicalName, category: '其他', createdAt: '' },
   ...{ canonicalName, sourcePlanId, done, sortOrder },
 })
+const week: PlanWeek = {
+  dates: [],
+  plans: ['day', 'other'].map(id => ({ id, date: '', weekday: '', mealPlans: {} })),
+  key: 'week:1',
+}
 const brief = (rows: NewShoppingItem[]) => rows.map(({ text, sortOrder }) => `${sortOrder} ${text}`)
 
 test('planned recipes give one list, with every recipe that needs an ingredient', () => {
@@ -44,7 +51,18 @@ test.each<['append' | 'replace', string, ShoppingItem[], string[]]>([
     [row('牛奶', undefined, true)],
     ['6 番茄 2个', '7 鸡蛋 3个', '8 盐 适量'],
   ],
-  ['append', 'not what waits on the list already', [row('盐', 'other', false)], ['6 番茄 2个', '7 鸡蛋 3个']],
+  [
+    'append',
+    'not what waits on the list already',
+    [row('盐', 'other', false), row('鸡蛋', 'week:1', false)],
+    ['6 番茄 2个'],
+  ],
+  [
+    'append',
+    "what waits where the week's list shows nothing",
+    [row('盐', 'deleted day', false), row('鸡蛋', 'week:2', false), row('番茄', undefined, false)],
+    ['6 番茄 2个', '7 鸡蛋 3个', '8 盐 适量'],
+  ],
   ['append', 'not what was bought for this day', [row('盐', 'day', true)], ['6 番茄 2个', '7 鸡蛋 3个']],
   [
     'append',
@@ -66,15 +84,14 @@ test.each<['append' | 'replace', string, ShoppingItem[], string[]]>([
   ],
 ])('a day can %s its ingredients: %s', (mode, _, shoppingItems, expected) => {
   const ingredients = mergePlanIngredients([meals(1)], library)
-  expect(brief(listDayShopping(mode, 'day', { ingredients, shoppingItems, pantryItems: [] }))).toEqual(
-    expected,
-  )
+  const { additions } = listDayShopping(mode, 'day', week, { ingredients, shoppingItems, pantryItems: [] })
+  expect(brief(additions)).toEqual(expected)
 })
 
 test('a week adds what neither the pantry nor the lists of its days have', () => {
   const ingredients = mergePlanIngredients([meals(1), meals(2)], library)
   const sync = (shoppingItems: ShoppingItem[]) =>
-    listWeekShopping('week:1', ['day'], {
+    listWeekShopping(week, {
       ingredients,
       shoppingItems,
       pantryItems: [{ canonicalName: '西红柿' }],
@@ -83,6 +100,9 @@ test('a week adds what neither the pantry nor the lists of its days have', () =>
   const first = sync([row('盐', 'another week', false, 9)])
   expect(brief(first.additions)).toEqual(['11 鸡蛋 5个', '12 盐 适量'])
   expect(first).toMatchObject({ preservedCount: 0, excluded: ['西红柿'], isListed: false })
+  expect(describeAdditions(first, translators.en)).toBe(
+    'Shopping list synced. Added 2 items.\n\nExcluded by pantry items: 西红柿',
+  )
 
   const second = sync([row('盐', 'day', true), row('鸡蛋', 'week:1', false)])
   expect(second).toMatchObject({ additions: [], preservedCount: 2, purchasedMatchCount: 1, isListed: true })

@@ -1,5 +1,8 @@
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
 import type { NewShoppingItem, PantryItem, ShoppingItem } from '../../domain/records'
+import type { Translate } from '../../frame/texts'
+import type { PlanWeek } from '../planWeeks'
+import { rowsInScope } from './shoppingList'
 import {
   filterShoppingRowsByPantry,
   flattenMergedIngredientsForShopping,
@@ -13,61 +16,72 @@ interface PlanShopping {
   pantryItems: Pick<PantryItem, 'canonicalName'>[]
 }
 
+export interface ShoppingAdditions {
+  additions: NewShoppingItem[]
+  /** Names left out because the pantry has them. */
+  excluded: string[]
+}
+
+/** The rows that a week's list shows, its single days' among them. */
+const rowsOfWeek = ({ key, plans }: Pick<PlanWeek, 'key' | 'plans'>, rows: ShoppingItem[]) =>
+  rowsInScope(rows, { weekKey: key, currentWeekPlanIds: plans.map(plan => plan.id) })
+
 /** After everything that is on the list. */
 function nextSortOrder(shoppingItems: ShoppingItem[]): number {
   return shoppingItems.reduce((next, item) => Math.max(next, item.sortOrder + 1), 0)
 }
 
+function leaveOutPantry(needed: NewShoppingItem[], pantryItems: PlanShopping['pantryItems']) {
+  const pantryNames = pantryItems.map(item => item.canonicalName)
+  const missingAtHome = filterShoppingRowsByPantry(needed, pantryNames)
+  const missingNames = new Set(missingAtHome.map(row => row.canonicalName))
+  const excluded = new Set(needed.map(row => row.canonicalName).filter(name => !missingNames.has(name)))
+  excluded.delete('')
+  return { missingAtHome, excluded: [...excluded] }
+}
+
 /**
- * The rows that one day still needs on the shopping list. "append" leaves out what waits anywhere on the list
- * or was bought for this day. "replace" makes the day's rows anew and leaves out only what was bought for it.
+ * The rows that one day still needs on its week's shopping list. "append" leaves out what waits there already or was
+ * bought for this day. "replace" makes the day's rows anew and leaves out only what was bought for it.
  */
 export function listDayShopping(
   mode: 'append' | 'replace',
   planId: string,
+  week: PlanWeek,
   { ingredients, shoppingItems, pantryItems }: PlanShopping,
-): NewShoppingItem[] {
+): ShoppingAdditions {
   const firstSortOrder = mode === 'replace' ? 0 : nextSortOrder(shoppingItems)
   const needed = flattenMergedIngredientsForShopping(ingredients, planId, firstSortOrder)
-  const missingAtHome = filterShoppingRowsByPantry(
-    needed,
-    pantryItems.map(item => item.canonicalName),
-  )
-  const listed = shoppingItems.filter(({ sourcePlanId, done }) =>
+  const { missingAtHome, excluded } = leaveOutPantry(needed, pantryItems)
+  const listed = rowsOfWeek(week, shoppingItems).filter(({ sourcePlanId, done }) =>
     mode === 'replace' ? sourcePlanId === planId && done : sourcePlanId === planId || !done,
   )
-  return reconcileShoppingRows(listed, missingAtHome).additions
+  return { additions: reconcileShoppingRows(listed, missingAtHome).additions, excluded }
 }
 
-export interface WeekShopping {
-  additions: NewShoppingItem[]
+export interface WeekShopping extends ShoppingAdditions {
   /** Names that the week's list already has, and how many of them are bought. */
   preservedCount: number
   purchasedMatchCount: number
-  /** Names left out because the pantry has them. */
-  excluded: string[]
   /** Whether the week already has rows, whatever they are. */
   isListed: boolean
 }
 
 /** What the whole week still needs on its shopping list, its single days' rows counting as listed. */
 export function listWeekShopping(
-  weekKey: string,
-  planIds: string[],
+  week: PlanWeek,
   { ingredients, shoppingItems, pantryItems }: PlanShopping,
 ): WeekShopping {
-  const needed = flattenMergedIngredientsForShopping(ingredients, weekKey, nextSortOrder(shoppingItems))
-  const missingAtHome = filterShoppingRowsByPantry(
-    needed,
-    pantryItems.map(item => item.canonicalName),
-  )
-  const missingNames = new Set(missingAtHome.map(row => row.canonicalName))
-  const excluded = new Set(needed.map(row => row.canonicalName).filter(name => !missingNames.has(name)))
-  const sources = new Set([weekKey, ...planIds])
-  const listed = shoppingItems.filter(item => item.sourcePlanId && sources.has(item.sourcePlanId))
-  return {
-    ...reconcileShoppingRows(listed, missingAtHome),
-    excluded: [...excluded].filter(Boolean),
-    isListed: listed.length > 0,
-  }
+  const needed = flattenMergedIngredientsForShopping(ingredients, week.key, nextSortOrder(shoppingItems))
+  const { missingAtHome, excluded } = leaveOutPantry(needed, pantryItems)
+  const listed = rowsOfWeek(week, shoppingItems)
+  return { ...reconcileShoppingRows(listed, missingAtHome), excluded, isListed: listed.length > 0 }
+}
+
+/** How much longer the list is now, and what isn't on it because it is at home. */
+export function describeAdditions({ additions, excluded }: ShoppingAdditions, t: Translate): string {
+  const added = t('plan.generateShoppingSyncSuccess', additions.length)
+  const atHome =
+    excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join(t('common.listComma')))
+  return atHome ? `${added}\n\n${atHome}` : added
 }

@@ -3,7 +3,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { inferIngredientCategory } from '../../domain/ingredientNames'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { resolveEditedShoppingCanonicalName } from './shoppingRows'
-import { reportFailure } from './useShoppingActions'
+import { useFailureReport } from './useFailureReport'
 
 interface RowEdit {
   id: number
@@ -15,6 +15,7 @@ export function useRowEdit() {
   const { shoppingItems, updateShoppingItem } = useDatabase()
   const [edit, setEdit] = useState<RowEdit | null>(null)
   const saving = useOneAtATime()
+  const reportFailure = useFailureReport()
 
   async function save() {
     const row = shoppingItems.find(({ id }) => id === edit?.id)

@@ -7,18 +7,14 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { writeClipboard } from '../../platform/clipboard'
 import { type ShoppingCategoryGroup, toPantryItem, writePendingList } from './shoppingList'
-
-/** For writes whose outcome the list itself shows: the row is simply still there. */
-export function reportFailure(error: unknown): void {
-  console.error('Shopping list not changed:', error)
-  haptics.error()
-}
+import { useFailureReport } from './useFailureReport'
 
 /** What can be done with the rows of a list besides ticking them. */
 export function useShoppingActions(weekKey: string | undefined) {
   const { t } = useLanguage()
   const { addOrUpdatePantryItem, updateShoppingItem, deleteShoppingItem, ...database } = useDatabase()
   const { clearShoppingDoneItems, clearAllShoppingItems } = database
+  const reportFailure = useFailureReport()
   const moving = useRef(new Set<number>())
 
   function clear(work: Promise<unknown>) {

@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
-import { showAlert } from '../../frame/alerts'
-import { useLanguage } from '../../frame/LanguageProvider'
 import { subscribeAppActive } from '../../platform/appState'
 import { createCompletions } from './completions'
 import {
@@ -11,15 +9,15 @@ import {
   rowsInScope,
   type ShoppingScope,
 } from './shoppingList'
+import { useFailureReport } from './useFailureReport'
 import { useRelatedRecipes } from './useRelatedRecipes'
-import { reportFailure } from './useShoppingActions'
 
 /** The rows of one list, new ones typed by hand, and ticking them off. */
 export function useShoppingList(scope: ShoppingScope) {
-  const { t } = useLanguage()
   const { shoppingItems, plans: allPlans, ...database } = useDatabase()
   const { addShoppingItem, updateShoppingItem, markShoppingItemsPurchased } = database
   const { weekKey } = scope
+  const reportFailure = useFailureReport()
 
   const [isCompletingAll, setIsCompletingAll] = useState(false)
   const [tickedIds, setTickedIds] = useState<ReadonlySet<number>>(new Set())
@@ -50,8 +48,8 @@ export function useShoppingList(scope: ShoppingScope) {
     setIsCompletingAll(true)
     try {
       await markShoppingItemsPurchased(pendingRows.map(row => row.id))
-    } catch {
-      showAlert(t('common.error'), t('shopping.completeAllFailed'))
+    } catch (error) {
+      reportFailure(error)
     }
     setIsCompletingAll(false)
   }
@@ -75,7 +73,7 @@ export function useShoppingList(scope: ShoppingScope) {
     pendingCount: rows.length - purchasedRows.length,
     purchasedRows,
     tickedIds,
-    complete: completions.complete,
+    complete: (id: number) => completions.complete(id, reportFailure),
     canCompleteAll,
     completeAll,
     add,

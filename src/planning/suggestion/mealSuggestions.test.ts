@@ -80,7 +80,7 @@ test('without a service there is no plan, and without anything to plan no reques
 })
 
 test('an object that never ends is none, however long it is', { timeout: 4000 }, () => {
-  expect(extractJsonObject(`{"${'\\"'.repeat(50_000)}\\`)).toBeNull()
+  expect(extractJsonObject(`{"${'\\"'.repeat(100_000)}\\`)).toBeNull()
   expect(extractJsonObject('{"a":{"b":"}"}')).toBeNull()
   expect(extractJsonObject('{"a":"}}')).toBeNull()
 })

@@ -5,7 +5,8 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { PlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
-import { listWeekShopping, type WeekShopping } from '../shopping/planShopping'
+import { describeAdditions, listWeekShopping, type WeekShopping } from '../shopping/planShopping'
+import { useFailureReport } from '../shopping/useFailureReport'
 import { trackPlanTabEvent } from './usePlanTab'
 
 /** Puts what the week still needs on its shopping list. Rows that are there already are never touched. */
@@ -13,22 +14,18 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
   const { t } = useLanguage()
   const { recipes, shoppingItems, pantryItems, addShoppingItemsBatch } = useDatabase()
   const { run } = useOneAtATime()
+  const reportFailure = useFailureReport()
 
-  const add = ({ additions, excluded }: WeekShopping) =>
-    run(() =>
-      addShoppingItemsBatch(additions).then(
-        () => reportAdded(additions.length, excluded),
-        error => console.error('Week shopping failed:', error),
-      ),
-    )
-
-  function reportAdded(count: number, excluded: string[]) {
-    haptics.success()
-    const added = t('plan.generateShoppingSyncSuccess', count)
-    const atHome =
-      excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join(t('common.listComma')))
-    showAlert(t('common.success'), atHome ? `${added}\n\n${atHome}` : added)
-  }
+  const add = (shopping: WeekShopping) =>
+    run(async () => {
+      try {
+        await addShoppingItemsBatch(shopping.additions)
+        haptics.success()
+        showAlert(t('common.success'), describeAdditions(shopping, t))
+      } catch (error) {
+        reportFailure(error)
+      }
+    })
 
   return function syncWeekShopping() {
     trackPlanTabEvent('plan_generate_shopping_click', { week_offset: weekOffset })
@@ -41,8 +38,7 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
       showAlert(t('common.notice'), t('plan.noIngredients'))
       return
     }
-    const planIds = week.plans.map(plan => plan.id)
-    const shopping = listWeekShopping(week.key, planIds, { ingredients, shoppingItems, pantryItems })
+    const shopping = listWeekShopping(week, { ingredients, shoppingItems, pantryItems })
     const { additions, preservedCount, purchasedMatchCount, isListed } = shopping
     const title = t('plan.generateShoppingSyncTitle')
     const message = t(
