@@ -29,11 +29,15 @@ export interface IngredientOfRecipe {
 
 const NO_AMOUNT = '适量'
 const FUZZY_AMOUNT = /^(适量|少许|少量|一小|一点|若干)$/
+/** Whatever the unit is: 1棵 and 1棵 make 2棵. */
+const COUNTED_AMOUNT = /^(\d+(?:\.\d+)?)\s*(\p{L}*)$/u
 const NUMBERS_IN_WORDS: Record<string, number> = {
+  ...{ '1/2': 0.5, '½': 0.5 },
   ...{ 半: 0.5, 一: 1, 二: 2, 两: 2, 三: 3, 四: 4, 五: 5, 六: 6, 七: 7, 八: 8, 九: 9, 十: 10 },
 }
-const COUNTED_AMOUNT = new RegExp(
-  `^(\\d+(?:\\.\\d+)?|[${Object.keys(NUMBERS_IN_WORDS).join('')}])\\s*(${AMOUNT_UNIT})?$`,
+/** Only with a unit that is known, as 一些 and 三四个 count nothing. */
+const AMOUNT_IN_WORDS = new RegExp(
+  `^(${Object.keys(NUMBERS_IN_WORDS).join('|')})\\s*(${AMOUNT_UNIT}|棵)$`,
   'i',
 )
 
@@ -46,11 +50,21 @@ interface ParsedAmount {
 
 function parseAmount(text: string): ParsedAmount | undefined {
   if (FUZZY_AMOUNT.test(text)) return { num: 0, unit: NO_AMOUNT, isFuzzy: true, isInWords: false }
-  const [, num, unit = '个'] = COUNTED_AMOUNT.exec(text) ?? []
+  const [, num, unit] = COUNTED_AMOUNT.exec(text) ?? AMOUNT_IN_WORDS.exec(text) ?? []
   if (num === undefined) return undefined
-  const unitName = { g: '克', kg: '千克' }[unit.toLowerCase()] ?? unit
   const inWords = NUMBERS_IN_WORDS[num]
-  return { num: inWords ?? Number(num), unit: unitName, isFuzzy: false, isInWords: inWords !== undefined }
+  return {
+    num: inWords ?? Number(num),
+    unit: nameUnit(unit || '个'),
+    isFuzzy: false,
+    isInWords: inWords !== undefined,
+  }
+}
+
+/** As it follows the number: 2克, 2 tbsp. */
+function nameUnit(unit: string): string {
+  const isWord = /^[a-z]{3,}$/i.test(unit)
+  return { g: '克', kg: '千克' }[unit.toLowerCase()] ?? (isWord ? ` ${unit}` : unit)
 }
 
 /**

@@ -103,7 +103,6 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
         visible={openPanel === 'ingredients'}
         onClose={closePanel}
         mealPlans={mealPlans}
-        recipes={recipes}
         onOpenRecipe={id => router.navigate(`/(modals)/RecipeDetail?id=${id}`)}
       />
       <RecipeSelectModal {...recipeChoice.sheet} />

@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
@@ -45,10 +45,10 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
   const isFormOpen = !preview || preview === formOpenedFor
 
   const scrollToEnd = () => requestAnimationFrame(() => page.current?.scrollToEnd({ animated: true }))
-  const showPreview = useEffectEvent(scrollToEnd)
   useEffect(() => {
-    if (preview) showPreview()
-  }, [preview])
+    // Its first day is near the top now, and the form was left at its end.
+    if (preview) page.current?.scrollTo({ y: 0, animated: false })
+  }, [preview, page])
 
   const isGenerating = activity === 'generating'
   return (

@@ -129,16 +129,19 @@ function MealSection({ preferences, change }: MealPlanning) {
       <View style={styles.chips}>
         {mealSettings
           .filter(meal => meal.enabled)
-          .map(({ id }) => (
-            <PreferenceChip
-              key={id}
-              role="checkbox"
-              icon={<MealIcon mealId={id} size={20} />}
-              label={getMealDisplayName(id, mealSettings, t)}
-              isChosen={mealIds.includes(id)}
-              onPress={() => change({ mealIds: toggle(mealIds, id) })}
-            />
-          ))}
+          .map(({ id }) => {
+            const isChosen = mealIds.includes(id)
+            return (
+              <PreferenceChip
+                key={id}
+                role="checkbox"
+                icon={<MealIcon mealId={id} size={20} onAccent={isChosen} />}
+                label={getMealDisplayName(id, mealSettings, t)}
+                isChosen={isChosen}
+                onPress={() => change({ mealIds: toggle(mealIds, id) })}
+              />
+            )
+          })}
       </View>
     </View>
   )

@@ -34,8 +34,8 @@ export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeader
           style={({ pressed }) => [styles.title, pressed && styles.pressed]}
         >
           <ThemeHeading numberOfLines={2} style={[styles.titleText, { color: colors.text }]}>
-            {/* The week's first and last day stay on one line. */}
-            {title.replace(' - ', '\u00a0-\u00a0')}
+            {/* The week's first and last day stay on one line: a hyphen would end it, but for the word joiner. */}
+            {title.replace(' - ', '\u00a0-\u2060\u00a0')}
           </ThemeHeading>
         </Pressable>
         <IconButton
