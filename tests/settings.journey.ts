@@ -75,4 +75,24 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await row(EMAIL).click()
   await button('退出登录').click()
   await page.getByText('登录后可恢复云端备份').waitFor()
+
+  // The app itself, and its maker's pages.
+  await row('版本信息').click()
+  const opened = page.waitForEvent('popup')
+  await row('隐私政策').click()
+  await (await opened).getByRole('heading', { name: '隐私政策', exact: true }).waitFor()
+  await page.evaluate(() => {
+    window.open = () => {
+      throw new Error('The phone has no browser')
+    }
+  })
+  await row('版本信息').click()
+  await row('用户协议').click()
+  await page.getByText('无法打开链接，请稍后再试。').waitFor()
+  await button('确定').click()
+  await row('版本信息').click()
+  await row('更新日志').click()
+  await page.getByText('首个版本发布').scrollIntoViewIfNeeded()
+  await button('取消').click()
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
 })

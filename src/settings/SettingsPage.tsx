@@ -14,6 +14,7 @@ import { SettingsSection } from './SettingsSection'
 import { SettingsSheets } from './SettingsSheet'
 import { HelpSetting } from './support/HelpSetting'
 import { ThemeStyleSetting } from './ThemeStyleSetting'
+import { VersionSetting } from './VersionSetting'
 
 /**
  * All settings in one list. Each lives in a file of its own, which holds its row (`SettingItem`), the sheet or
@@ -52,6 +53,7 @@ export function SettingsPage() {
             <AccountSetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionOther')} icon="mushroom">
+            <VersionSetting />
             <HelpSetting />
             <AndroidUpdateSetting />
           </SettingsSection>
