@@ -1,4 +1,4 @@
-import { existsSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import { beforeEach, expect, test } from 'vitest'
@@ -69,6 +69,21 @@ test('a write keeps its pictures, then loads the list, tells the listeners and r
   const [saved] = shown.recipes
   expect(saved?.image).toMatch(/recipe_images\/recipe_\w+\.jpg$/)
   expect(existsSync(fileURLToPath(saved?.image ?? ''))).toBe(true)
+})
+
+test('a save whose picture cannot be copied fails, and leaves neither a row nor a copy behind', async () => {
+  const kept = () => readdirSync(join(phone.folder, 'documents/recipe_images'))
+  await writes.addRecipe({ ...soup, image: picked('first.jpg') })
+  const before = kept()
+  // As on a full disk: it is there, but no file comes of it.
+  const uncopied = pathToFileURL(join(phone.folder, 'cache')).href
+  const steps = [{ description: '煮', image: uncopied }]
+  await expect(writes.addRecipe({ ...soup, image: picked('second.jpg'), steps })).rejects.toThrow()
+  const meal = { date: '2025-01-01', mealType: 'lunch', recipeName: '汤' }
+  await expect(writes.addCookRecord({ ...meal, images: [picked('third.jpg'), uncopied] })).rejects.toThrow()
+  expect(kept()).toEqual(before)
+  await refreshers.refreshAll()
+  expect([shown.recipes.length, shown.cookRecords.length]).toEqual([1, 0])
 })
 
 test('a write that fails changes nothing and tells nobody', async () => {

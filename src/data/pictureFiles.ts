@@ -13,7 +13,7 @@ import { resizePicture } from '../platform/pictures'
 import { randomBytes } from '../platform/random'
 
 // Pickers empty their folders and web addresses die, so every picture of the user's data is kept as a file of
-// the app's own. Nothing here fails: what can't be kept or found stays the reference that it was.
+// the app's own. Nothing here fails but `keepPicture`: what can't be kept or found stays the reference that it was.
 
 const PICTURE_FOLDER = 'recipe_images'
 /** The folders whose files belong to the user's data. */
@@ -29,21 +29,22 @@ export function pictureFolder(): string | null {
 }
 
 /** A reference to the picture that lasts: downloads it or copies it in, unless it is kept already. */
-export async function persistImageUri(uri: string): Promise<string> {
+export const persistImageUri = (uri: string): Promise<string> => keepPicture(uri).catch(() => uri)
+
+/** The same for a save. It fails when a file can't be copied: the picture would soon be gone. */
+export async function keepPicture(uri: string): Promise<string> {
   if (!uri.trim()) return uri
   if (isWebAddress(uri)) return downloadAndPersistImageUrl(uri)
   const documents = documentsDirectory()
-  if (!documents || uri.startsWith(documents)) return uri
+  if (!documents || uri.startsWith(documents) || !(await exists(uri))) return uri
   const extension = /\.([^./?#]+)([?#][^/]*)?$/.exec(uri)?.[1] ?? 'jpg'
-  return keep('recipe', extension, uri, async file => {
-    if (await exists(uri)) await copyFile(uri, file)
-  })
+  return makePicture('recipe', extension, file => copyFile(uri, file))
 }
 
 export async function downloadAndPersistImageUrl(url: string): Promise<string> {
   if (!url.trim()) return url
   if (!isWebAddress(url)) return persistImageUri(url)
-  return keep('remote', extensionOfAddress(url), url, file => downloadFile(url, file))
+  return makePicture('remote', extensionOfAddress(url), file => downloadFile(url, file)).catch(() => url)
 }
 
 function extensionOfAddress(url: string): string {
@@ -56,7 +57,8 @@ export async function persistDataUrlToLocalFile(dataUrl: string | undefined): Pr
   const [, type = '', payload = ''] = /^data:([^;]+);base64,([\s\S]+)$/i.exec(reference) ?? []
   const base64 = payload.replace(/\s+/g, '')
   if (!base64) return reference
-  return keep('import', extensionOfType(type.toLowerCase()), reference, file => writeBase64(file, base64))
+  const extension = extensionOfType(type.toLowerCase())
+  return makePicture('import', extension, file => writeBase64(file, base64)).catch(() => reference)
 }
 
 function extensionOfType(type: string): string {
@@ -64,24 +66,25 @@ function extensionOfType(type: string): string {
   return ['png', 'webp', 'gif', 'heic'].find(extension => type.includes(extension)) ?? 'jpg'
 }
 
-/** Makes a new picture file and gives its URI, or the old reference when there is no file in the end. */
-async function keep(
+/** Gives the URI of a new picture file. When it can't be written whole, nothing of it stays. */
+async function makePicture(
   origin: 'recipe' | 'remote' | 'import',
   extension: string,
-  reference: string,
   write: (file: string) => Promise<void>,
 ): Promise<string> {
   const folder = pictureFolder()
-  if (!folder) return reference
+  if (!folder) throw new Error('There is no folder for pictures')
+  await makeDirectory(folder)
+  const digits = Array.from(randomBytes(11), byte => (byte % 36).toString(36)).join('')
+  const file = `${folder}${origin}_${Date.now()}_${digits}.${extension}`
   try {
-    await makeDirectory(folder)
-    const digits = Array.from(randomBytes(11), byte => (byte % 36).toString(36)).join('')
-    const file = `${folder}${origin}_${Date.now()}_${digits}.${extension}`
     await write(file)
-    return (await exists(file)) ? file : reference
-  } catch {
-    return reference
+    if (await exists(file)) return file
+  } catch (error) {
+    await deleteFile(file).catch(() => {})
+    throw error
   }
+  throw new Error(`${file} was not written`)
 }
 
 async function exists(uri: string): Promise<boolean> {

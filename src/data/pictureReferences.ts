@@ -1,14 +1,10 @@
 import type { CookRecord, NewCookRecord, Recipe, RecipeStep } from '../domain/records'
+import { deleteFile } from '../platform/files'
 import { normalizeStringImages } from './cookRecordPhotos'
-import {
-  listPersistedRecipeImageUris,
-  persistImageUri,
-  pictureFolder,
-  repairLocalImageUri,
-} from './pictureFiles'
+import { keepPicture, listPersistedRecipeImageUris, pictureFolder, repairLocalImageUri } from './pictureFiles'
 
-// Records hold references to picture files. Before a write these files are made to last; after a read they
-// are found again when the app's folder has moved. Nothing found is written back: every load looks again.
+// Records hold references to picture files. Before a write these files are made to last, or the write fails; after
+// a read they are found again when the app's folder has moved. Nothing found is written back: each read looks again.
 
 /** What became of references that are others now. */
 type Changes = Map<string, string>
@@ -17,7 +13,7 @@ type RecordPhotos = Pick<Partial<CookRecord>, 'image' | 'images' | 'imageStyles'
 
 /** The recipe, or the changes to one, with pictures that last. */
 export async function persistRecipePictures<Given extends RecipePictures>(recipe: Given): Promise<Given> {
-  return withRecipePictures(recipe, await convertAll(recipeReferences([recipe]), persistImageUri))
+  return withRecipePictures(recipe, await keepAll(recipeReferences([recipe])))
 }
 
 export async function repairRecipePictures<Given extends RecipePictures>(recipes: Given[]): Promise<Given[]> {
@@ -61,7 +57,7 @@ export async function persistNewRecordPhotos(record: NewCookRecord): Promise<New
 /** The same for changes: an empty list of photos is a change too, and absent maps stay absent. */
 export async function persistChangedRecordPhotos(changes: Partial<CookRecord>): Promise<Partial<CookRecord>> {
   const { image, images, imageStyles, imageSources } = changes
-  if (!images) return image?.trim() ? { ...changes, image: await persistImageUri(image) } : changes
+  if (!images) return image?.trim() ? { ...changes, image: await keepPicture(image) } : changes
   const photos = await persistPhotos(normalizeStringImages(images), changes)
   return {
     ...changes,
@@ -73,7 +69,7 @@ export async function persistChangedRecordPhotos(changes: Partial<CookRecord>): 
 }
 
 async function persistPhotos(photos: string[], { imageStyles = {}, imageSources = {} }: RecordPhotos) {
-  const changes = await convertAll(photos, persistImageUri)
+  const changes = await keepAll(photos)
   const lasting = (photo: string) => changes.get(photo) ?? photo
   const images = normalizeStringImages(photos.map(lasting))
   const styles = new Map<string, string>()
@@ -156,6 +152,21 @@ async function findMovedFiles(references: string[]): Promise<Changes> {
       return name && present.has(here) ? here : repairLocalImageUri(reference)
     },
   )
+}
+
+/** Makes all pictures last. When one can't be copied, no copy of the others stays either. */
+async function keepAll(references: string[]): Promise<Changes> {
+  const copies: Changes = new Map()
+  const outcomes = await Promise.allSettled(
+    [...new Set(references)].map(async reference => {
+      const kept = await keepPicture(reference)
+      if (kept !== reference) copies.set(reference, kept)
+    }),
+  )
+  const failure = outcomes.find(outcome => outcome.status === 'rejected')
+  if (!failure) return copies
+  await Promise.allSettled([...copies.values()].map(deleteFile))
+  throw failure.reason
 }
 
 /** Converts each reference once. */
