@@ -1,5 +1,5 @@
 import { distinctTexts } from '../domain/distinctTexts'
-import { isRecord, parseJson } from '../domain/json'
+import { isRecord, parseJson, parseList } from '../domain/json'
 
 // A record's photos are references in order, the cover first. Two maps beside the list say in which style
 // a photo is shown and which picture it was made from; they only name photos of the list.
@@ -9,9 +9,7 @@ export const normalizeStringImages = (images: (string | null | undefined)[]): st
 
 /** The stored list together with the cover, which older versions stored alone. */
 export function normalizeCookRecordImages(images: string | null, cover: string | null): string[] {
-  const stored = parseJson(images, [])
-  const list = Array.isArray(stored) ? stored.filter(image => typeof image === 'string') : []
-  return normalizeStringImages([...list, cover])
+  return normalizeStringImages([...parseList(images).filter(image => typeof image === 'string'), cover])
 }
 
 /** The styles or sources that belong to the given photos. */

@@ -4,7 +4,7 @@ import {
   PANTRY_STORAGE_OPTIONS,
   resolvePantryDetails,
 } from '../domain/pantryDetails'
-import type { NewPantryItem, PantryDetails, PantryItem, PantryStorage } from '../domain/records'
+import type { NewPantryItem, PantryDetails, PantryItem } from '../domain/records'
 import type { SqlValue } from '../platform/database'
 import { IS_LISTED } from './changedRows'
 import { initDatabase, runDatabaseTransaction } from './database'
@@ -52,13 +52,16 @@ const toItem = (row: PantryRow): PantryItem => ({
   category: row.category,
   sourcePlanId: row.source_plan_id ?? undefined,
   quantity: row.quantity ?? undefined,
-  storage: (row.storage as PantryStorage | null) ?? undefined,
-  purchasedOn: row.purchased_on ?? undefined,
-  expiresOn: row.expires_on ?? undefined,
+  storage: PANTRY_STORAGE_OPTIONS.find(storage => storage === row.storage),
+  purchasedOn: toDate(row.purchased_on),
+  expiresOn: toDate(row.expires_on),
   expiryEstimated: row.expiry_estimated === null ? undefined : row.expiry_estimated !== 0,
   createdAt: row.created_at,
   updatedAt: row.updated_at,
 })
+
+/** A date that no calendar has would keep the food from ever being saved again. */
+const toDate = (stored: string | null) => (stored && isPantryDate(stored) ? stored : undefined)
 
 /**
  * Writes one item in one of four ways: with `editId` the details are replaced as a whole; food of a known

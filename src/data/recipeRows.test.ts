@@ -54,12 +54,14 @@ test('a damaged row still shows, and a change to something else leaves its lists
   const database = await initDatabase()
   const ingredients = '[{"name":"盐","amount":"少许"},{"name":"糖"}]'
   await database.run(
-    `UPDATE recipes SET ingredients = ?, tags = '[oops', steps = '["切","炒"]', servings = -1 WHERE id = ?`,
+    `UPDATE recipes SET ingredients = ?, ingredient_categories = '[null,"调料"]', tags = '[oops',
+     steps = '["切",null,{"description":"炒","image":5},{}]', servings = -1 WHERE id = ?`,
     ingredients,
     id,
   )
   expect(await getRecipeById(id)).toMatchObject({
     ingredients: [],
+    ingredientCategories: ['', '调料'],
     tags: [],
     steps: [{ description: '切' }, { description: '炒' }],
     servings: undefined,

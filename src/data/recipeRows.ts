@@ -1,12 +1,18 @@
 import { cleanCuratedDescription } from '../domain/curatedDescriptions'
-import { isRecord, parseJson } from '../domain/json'
+import { isRecord, parseJson, parseList } from '../domain/json'
 import { normalizeRecipeNutrition } from '../domain/nutrition'
 import type { NewRecipe, Plan, Recipe } from '../domain/records'
 import type { SqlValue } from '../platform/database'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { notifyLocalDataMutation } from './localDataChanges'
 import { getAllPlans } from './planRows'
-import { normalizeServings, normalizeSteps, parseRecipeIngredients, serializeSteps } from './recipeDecoding'
+import {
+  normalizeServings,
+  normalizeSteps,
+  parseIngredientCategories,
+  parseRecipeIngredients,
+  serializeSteps,
+} from './recipeDecoding'
 import { type Columns, insertRow, updateRow } from './rowStatements'
 
 interface RecipeRow {
@@ -160,10 +166,10 @@ function toRecipe(row: RecipeRow): Recipe {
     id: row.id,
     name: row.name,
     category: row.category,
-    tags: parseJson(row.tags, []) as string[],
+    tags: parseList(row.tags).filter(tag => typeof tag === 'string'),
     ingredients: parseRecipeIngredients(row.ingredients),
-    ingredientCategories: parseJson(row.ingredient_categories, []) as string[],
-    steps: normalizeSteps(parseJson(row.steps, [])),
+    ingredientCategories: parseIngredientCategories(row.ingredient_categories),
+    steps: normalizeSteps(parseList(row.steps)),
     image: row.image ?? undefined,
     thumbnailImage: row.thumbnail_image ?? undefined,
     viewCount: row.view_count,

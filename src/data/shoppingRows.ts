@@ -1,3 +1,5 @@
+import { parseIngredientTextLine } from '../domain/ingredientLines'
+import { normalizeIngredientName } from '../domain/ingredientNames'
 import type { NewShoppingItem, ShoppingItem } from '../domain/records'
 import type { SqlValue } from '../platform/database'
 import { IS_LISTED } from './changedRows'
@@ -31,19 +33,18 @@ export async function readShoppingItems(which: string, ...params: SqlValue[]): P
   return (await database.all<ShoppingRow>(`${SELECT_ITEMS} ${which}`, ...params)).map(toItem)
 }
 
-function toItem(row: ShoppingRow): ShoppingItem {
-  if (row.canonical_name === null) throw new Error('SHOPPING_ITEM_CANONICAL_NAME_REQUIRED')
-  return {
-    id: row.id,
-    text: row.text,
-    canonicalName: row.canonical_name.trim(),
-    category: row.category,
-    done: row.done !== 0,
-    sortOrder: row.sort_order,
-    sourcePlanId: row.source_plan_id ?? undefined,
-    createdAt: row.created_at,
-  }
-}
+const toItem = (row: ShoppingRow): ShoppingItem => ({
+  id: row.id,
+  text: row.text,
+  // Files of earlier versions let it be missing. One such row must not take the whole list away.
+  canonicalName:
+    row.canonical_name?.trim() ?? normalizeIngredientName(parseIngredientTextLine(row.text).name),
+  category: row.category,
+  done: row.done !== 0,
+  sortOrder: row.sort_order,
+  sourcePlanId: row.source_plan_id ?? undefined,
+  createdAt: row.created_at,
+})
 
 /** Gives the new id. */
 export async function insertShoppingItem(item: NewShoppingItem): Promise<number> {

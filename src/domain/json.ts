@@ -8,6 +8,12 @@ export function parseJson(text: string | null | undefined, fallback: unknown): u
   }
 }
 
+/** A stored JSON list, or an empty one in place of anything else. Its elements are unchecked. */
+export function parseList(text: string | null | undefined): unknown[] {
+  const stored = parseJson(text, [])
+  return Array.isArray(stored) ? stored : []
+}
+
 /** An object with members: neither null nor a list. */
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -33,11 +33,15 @@ export function normalizeMealPlans(
     const { id, recipes } = isRecord(meal) ? meal : {}
     meals.set(key, {
       id: id ? String(id) : key,
-      recipes: Array.isArray(recipes) ? (recipes as PlanRecipeRef[]) : [],
+      recipes: Array.isArray(recipes) ? recipes.filter(isPlannedRecipe) : [],
     })
   }
   return Object.fromEntries(meals)
 }
+
+/** A damaged element must not keep the rest of the day from showing. */
+const isPlannedRecipe = (value: unknown): value is PlanRecipeRef =>
+  isRecord(value) && typeof value.name === 'string'
 
 /**
  * The id for a new plan: its date, or a numbered one when a plan that was moved to another date still
