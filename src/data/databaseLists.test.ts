@@ -1,4 +1,4 @@
-import { mkdirSync, writeFileSync } from 'node:fs'
+import { mkdirSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
@@ -14,6 +14,21 @@ import { setTags } from './tagRows'
 
 const shown = { ...LISTS_AT_START }
 const refreshers = createListRefreshers(changes => Object.assign(shown, changes))
+
+test('a library that cannot be opened leaves no list that looks empty and sound', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const folder = join(phone.folder, 'databases')
+  renameSync(folder, `${folder}.away`)
+  await refreshers.refreshAll()
+  renameSync(`${folder}.away`, folder)
+  const { isLoading, error, failures } = shown
+  expect([isLoading, Object.keys(failures).length]).toEqual([false, 8])
+  expect(failures.pantryItems).toBe(error)
+  expect(logged).toHaveBeenCalledOnce()
+  await refreshers.refreshAll()
+  expect([shown.error, shown.failures]).toEqual([null, {}])
+  logged.mockRestore()
+})
 
 test('all lists are loaded, with how often each recipe is planned and pictures found again', async () => {
   mkdirSync(join(phone.folder, 'documents/recipe_images'))

@@ -1,7 +1,24 @@
 import { expect, test } from 'vitest'
 import { documentsDirectory, makeDirectory, writeText } from '../platform/files'
+import { insertCookRecord } from './cookRecordRows'
+import { initDatabase } from './database'
 import { listPersistedRecipeImageUris, pictureFolder } from './pictureFiles'
-import { cleanUnusedPersistedRecipeImages, scanUnusedPersistedRecipeImages } from './unusedPictures'
+import { insertRecipe } from './recipeRows'
+import {
+  cleanUnusedPersistedRecipeImages,
+  readReferencedImageUris,
+  scanUnusedPersistedRecipeImages,
+} from './unusedPictures'
+
+test('what the library refers to is known only when it can be read', async () => {
+  const record = { date: '2025-01-01', mealType: 'lunch', recipeName: '汤', images: ['photo.jpg'] }
+  await insertCookRecord({ ...record, imageSources: { 'photo.jpg': 'source.jpg' } })
+  const steps = [{ description: '煮', image: 'step.jpg' }]
+  await insertRecipe({ name: '汤', category: '', tags: [], ingredients: [], steps, image: ' step.jpg ' })
+  expect(await readReferencedImageUris()).toEqual(['step.jpg', 'photo.jpg', 'source.jpg'])
+  await (await initDatabase()).exec('ALTER TABLE cook_records RENAME TO away')
+  await expect(readReferencedImageUris()).rejects.toThrow('no such table')
+})
 
 test('only old pictures that nothing refers to are offered and deleted', async () => {
   const folder = pictureFolder() as string

@@ -1,5 +1,9 @@
 import { deleteFile, fileInfo } from '../platform/files'
+import { getAllCookRecords } from './cookRecordRows'
+import { withLocalDataConsistencyLock } from './localDataLock'
 import { decodeName, listPersistedRecipeImageUris, pictureFolder } from './pictureFiles'
+import { getAllRecipes } from './recipeRows'
+import { collectSnapshotMediaUris } from './snapshotMedia'
 
 export interface UnusedPicture {
   uri: string
@@ -17,6 +21,16 @@ export interface UnusedPictures {
 const TEN_MINUTES = 600_000
 // Times below this are seconds: in milliseconds it is September 2001.
 const FIRST_MILLISECOND_TIME = 1_000_000_000_000
+
+/**
+ * What recipes and records refer to. It is read anew, and fails when it can't be: lists that aren't loaded yet hold no
+ * references, and every picture would seem unused.
+ */
+export function readReferencedImageUris(): Promise<string[]> {
+  return withLocalDataConsistencyLock(async () =>
+    collectSnapshotMediaUris({ recipes: await getAllRecipes(), cookRecords: await getAllCookRecords() }),
+  )
+}
 
 /** Finds the recipe pictures that none of the references needs. */
 export async function scanUnusedPersistedRecipeImages(
