@@ -33,7 +33,7 @@ export default function LoginContent({
   useEffect(() => form.show(), [form])
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const box = useFieldBox()
+  const box = useFieldBox({ onCard: true })
 
   const emailStep = step === 'email'
   const submit = () => (emailStep ? form.sendCode(t) : form.verify(t, { isCloudBackupFlow, onAuthenticated }))
@@ -42,7 +42,7 @@ export default function LoginContent({
   return (
     <View style={styles.form}>
       {!embedded && (
-        <ThemedText style={[styles.introduction, { color: colors.text }]}>
+        <ThemedText style={[styles.introduction, { color: colors.textSecondary }]}>
           {t(isCloudBackupFlow ? 'signIn.backupIntroduction' : 'signIn.introduction')}
         </ThemedText>
       )}
@@ -108,7 +108,7 @@ export default function LoginContent({
 
 const styles = StyleSheet.create({
   form: { gap: 14 },
-  introduction: { marginBottom: 8, fontSize: 17, lineHeight: 24, fontWeight: '700' },
+  introduction: { marginBottom: 10, fontSize: 15, lineHeight: 22, textAlign: 'center' },
   input: { height: 46, paddingHorizontal: 14, fontSize: 15 },
   resend: { alignSelf: 'flex-end' },
   resendText: { fontSize: 14, lineHeight: 20 },
