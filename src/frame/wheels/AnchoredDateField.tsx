@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { ThemeColors } from '../theme/colors'
 import { AnchoredWheelField, popoverWheelStyle } from './AnchoredWheelField'
 import { DateTimeWheel, DateTimeWheelColumn, DateTimeWheelSeparator } from './DateTimeWheel'
-import { dayOptions, turnDate, yearOptions } from './wheelDates'
+import { dayOptions, startTurning, turnDate, yearOptions } from './wheelDates'
 import { MONTH_OPTIONS } from './wheelRows'
 
 export interface AnchoredDateFieldProps {
@@ -35,7 +35,8 @@ export function AnchoredDateField({
   onChange,
   weekdayLabel,
 }: AnchoredDateFieldProps) {
-  const [pending, setPending] = useState(date)
+  const [turning, setTurning] = useState(() => startTurning(date))
+  const { date: pending } = turning
   const [year = '', month = '', day = ''] = pending.split('-')
   const days = dayOptions(pending)
   const column = { textColor: colors.text, mutedColor: colors.textMuted, disabled }
@@ -51,7 +52,7 @@ export function AnchoredDateField({
       labels={pickerLabels}
       caption={weekdayLabel?.(pending)}
       onOpen={() => {
-        setPending(date)
+        setTurning(startTurning(date))
         onOpen?.()
       }}
       onConfirm={() => onChange(pending)}
@@ -62,7 +63,7 @@ export function AnchoredDateField({
           values={yearOptions(date)}
           selectedValue={year}
           accessibilityLabel={pickerLabels.year}
-          onValueChange={value => setPending(turnDate(pending, 'year', value))}
+          onValueChange={value => setTurning(turnDate(turning, 'year', value))}
           width={78}
         />
         <DateTimeWheelSeparator color={colors.textMuted}>-</DateTimeWheelSeparator>
@@ -71,7 +72,7 @@ export function AnchoredDateField({
           values={MONTH_OPTIONS}
           selectedValue={month}
           accessibilityLabel={pickerLabels.month}
-          onValueChange={value => setPending(turnDate(pending, 'month', value))}
+          onValueChange={value => setTurning(turnDate(turning, 'month', value))}
         />
         <DateTimeWheelSeparator color={colors.textMuted}>-</DateTimeWheelSeparator>
         <DateTimeWheelColumn
@@ -81,7 +82,7 @@ export function AnchoredDateField({
           values={days}
           selectedValue={day}
           accessibilityLabel={pickerLabels.day}
-          onValueChange={value => setPending(turnDate(pending, 'day', value))}
+          onValueChange={value => setTurning(turnDate(turning, 'day', value))}
         />
       </DateTimeWheel>
     </AnchoredWheelField>

@@ -30,14 +30,27 @@ export function dayOptions(date: string): string[] {
   return Array.from({ length: daysInMonth(year, month) }, (_, index) => String(index + 1).padStart(2, '0'))
 }
 
-/** The date with one part turned; 31 January becomes the last day of February. */
-export function turnDate(date: string, part: keyof DateParts, value: string): string {
-  const turned = partsOf(date)
-  turned[part] = Number(value)
+/** A date on the wheels. */
+export interface TurningDate {
+  date: string
+  /** The day chosen last. A shorter month holds it back, and the next one that has it gives it back. */
+  chosenDay: number
+}
+
+export const startTurning = (date: string): TurningDate => ({ date, chosenDay: partsOf(date).day })
+
+/** From 31 January over the last day of February to 31 March. */
+export function turnDate(
+  { date, chosenDay }: TurningDate,
+  part: keyof DateParts,
+  value: string,
+): TurningDate {
+  const turned = { ...partsOf(date), day: chosenDay, [part]: Number(value) }
   const day = Math.min(turned.day, daysInMonth(turned.year, turned.month))
-  return [
+  const texts = [
     String(turned.year).padStart(4, '0'),
     String(turned.month).padStart(2, '0'),
     String(day).padStart(2, '0'),
-  ].join('-')
+  ]
+  return { date: texts.join('-'), chosenDay: turned.day }
 }

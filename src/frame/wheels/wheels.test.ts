@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { placePopover } from './popoverPlace'
-import { dayOptions, turnDate, yearOptions } from './wheelDates'
+import { dayOptions, startTurning, turnDate, yearOptions } from './wheelDates'
 import { createWheelColumnTurns, WHEEL_ROW_HEIGHT } from './wheelRows'
 
 function createColumn(values: string[], selectedValue: string, disabled = false) {
@@ -63,10 +63,12 @@ describe('a wheel column', () => {
 })
 
 describe('the date wheels', () => {
-  it('keep the day inside its month', () => {
-    const leapDay = turnDate('2024-01-31', 'month', '02')
-    expect(leapDay).toBe('2024-02-29')
-    expect(turnDate(leapDay, 'year', '2023')).toBe('2023-02-28')
+  it('keep the day inside its month, and give it back after a shorter one', () => {
+    const leapDay = turnDate(startTurning('2024-01-31'), 'month', '02')
+    expect(leapDay.date).toBe('2024-02-29')
+    expect(turnDate(leapDay, 'year', '2023').date).toBe('2023-02-28')
+    expect(turnDate(leapDay, 'month', '03').date).toBe('2024-03-31')
+    expect(turnDate(turnDate(leapDay, 'day', '28'), 'month', '03').date).toBe('2024-03-28')
     expect(dayOptions('0052-02-01')).toHaveLength(29)
   })
 
