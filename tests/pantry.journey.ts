@@ -15,6 +15,11 @@ test('food is recorded, corrected, sorted and used up', async () => {
 
   // Nothing can be added before it is known what is there.
   await page.getByText('No ingredients recorded yet.').waitFor()
+  // The back key closes the form also while something is being typed.
+  await openForm()
+  await page.getByTestId('pantry-detail-name').press('Escape')
+  await formHasGone()
+
   // One is typed with its amount, another is found in the library by another name.
   await openForm()
   await page.getByTestId('pantry-detail-name').fill('马铃薯 500克')

@@ -10,10 +10,11 @@ export const pressBackKey = (): boolean => listeners.toReversed().some(listener 
 
 /** A browser's back button belongs to its history, so Escape stands for the phone's back key. */
 export function subscribeBackKey(listener: () => boolean): () => void {
-  if (listeners.length === 0) document.addEventListener('keydown', onKeyDown)
+  // On its way in: a text field keeps the keys that it gets to itself.
+  if (listeners.length === 0) document.addEventListener('keydown', onKeyDown, true)
   listeners.push(listener)
   return () => {
     listeners.splice(listeners.indexOf(listener), 1)
-    if (listeners.length === 0) document.removeEventListener('keydown', onKeyDown)
+    if (listeners.length === 0) document.removeEventListener('keydown', onKeyDown, true)
   }
 }
