@@ -60,3 +60,29 @@ test('every way into a screen has a way back to the tabs', async () => {
   await page.goto(`${server.address}/IngredientRecipeAssistant`)
   await selectedTab('At home').waitFor()
 })
+
+test('a screen that cannot be drawn says so and leaves the tab bar in its place', async () => {
+  const { page, expectErrors } = await openApp({ language: 'en' })
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true })
+  await tab('Record').waitFor()
+  // Only the diary's calendar maps over days.
+  await page.evaluate(() => {
+    const { map } = Array.prototype
+    function fail(this: unknown[], ...work: Parameters<typeof map>) {
+      if (this.some(day => typeof day === 'string' && /^\d{4}-\d\d-\d\d$/.test(day)))
+        throw new Error('A damaged calendar')
+      return map.apply(this, work)
+    }
+    Object.assign(Array.prototype, { map: fail })
+    Object.assign(window, { mend: () => Object.assign(Array.prototype, { map }) })
+  })
+  expectErrors(/A damaged calendar/)
+  await tab('Record').click()
+  await page.getByText('This screen could not be shown').waitFor()
+  await tab('Plan').click()
+  await page.getByText('No plans this week').waitFor()
+  await tab('Record').click()
+  await page.evaluate('mend()')
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByText('No records this month.').waitFor()
+})

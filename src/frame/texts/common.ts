@@ -26,6 +26,17 @@ export const commonTexts = {
   'common.comma': { zh: '，', en: ', ' },
   'common.labelled': { zh: '{0}：{1}', en: '{0}: {1}' },
   'common.clear': { zh: '清除', en: 'Clear' },
+  'common.brokenTitle': {
+    zh: '这个页面暂时打不开',
+    en: 'This screen could not be shown',
+    hant: '這個頁面暫時打不開',
+  },
+  'common.brokenHint': {
+    zh: '内容都还在，其他页面可以照常使用。',
+    en: 'Nothing is lost, and everything else still works.',
+    hant: '內容都還在，其他頁面可以照常使用。',
+  },
+  'common.tryAgain': { zh: '再试一次', en: 'Try again', hant: '再試一次' },
   'common.unsavedTitle': {
     zh: '放弃未保存内容？',
     en: 'Discard unsaved changes?',
