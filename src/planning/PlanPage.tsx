@@ -5,6 +5,7 @@ import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { IconButton } from '../frame/controls/IconButton'
 import { ListUnreadable } from '../frame/controls/ListUnreadable'
+import { SoftEdge } from '../frame/controls/SoftEdge'
 import { TabScreen } from '../frame/controls/TabScreen'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
@@ -94,6 +95,7 @@ export function PlanPage() {
         }}
       >
         <Animated.View key={subTab} style={[styles.body, comingFrom(tab.from)]}>
+          <SoftEdge />
           {content()}
         </Animated.View>
       </SwipeSurface>

@@ -110,7 +110,7 @@ export default function ImageUploader({
             <MaterialIcons
               name="add-a-photo"
               size={placeholderIconSize}
-              color={placeholderIconColor ?? colors.icon}
+              color={placeholderIconColor ?? colors.primary}
             />
           )}
         </Pressable>

@@ -6,6 +6,7 @@ import type { PlannedRecipe } from '../domain/records'
 import { type CardAction, CardActionMenu, getCardActionMenuPosition } from '../frame/controls/CardActionMenu'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { Picture } from '../frame/controls/Picture'
+import { TagLabel } from '../frame/controls/TagLabel'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -110,7 +111,6 @@ export function RecipeItem({
 function RowContent({ recipe }: { recipe: PlannedRecipe }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
   const { name, category, planCount, tags, ingredients, image } = recipe
   const meta = [category ? recipeLabel(t, category) : t('recipes.untitledCategory')]
   if (planCount > 0) meta.push(t('recipes.viewCount', planCount))
@@ -128,11 +128,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
         {tags.length > 0 && (
           <View style={styles.tags}>
             {[...new Set(tags)].slice(0, 2).map(tag => (
-              <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
-                <ThemedText numberOfLines={1} style={[styles.tagText, { color: colors.primary }]}>
-                  {recipeLabel(t, tag)}
-                </ThemedText>
-              </View>
+              <TagLabel key={tag} small label={recipeLabel(t, tag)} />
             ))}
           </View>
         )}
@@ -233,8 +229,6 @@ const styles = StyleSheet.create({
   detail: { fontSize: 12, lineHeight: 17 },
   besideMore: { paddingRight: 36 },
   tags: { flexDirection: 'row', gap: 4, paddingRight: 36 },
-  tag: { flexShrink: 1, borderRadius: 8, paddingHorizontal: 6, paddingVertical: 1 },
-  tagText: { fontSize: 11, lineHeight: 15 },
   tilePicture: { width: '100%', aspectRatio: TILE_PICTURE_SHAPE },
   tileTexts: { flex: 1, justifyContent: 'space-between', gap: 6, padding: 10 },
   tileMeta: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 16 },

@@ -148,6 +148,6 @@ const styles = StyleSheet.create({
   avatar: { width: 40, height: 40, borderRadius: 20 },
   titleBar: { position: 'absolute', left: 0, bottom: -5, width: 24, height: 3, borderRadius: 2 },
   besideDrawing: { left: 40 },
-  content: { flex: 1, marginTop: 12 },
+  content: { flex: 1 },
   sideBySide: { flexDirection: 'row' },
 })

@@ -14,6 +14,7 @@ import { subscribeBackKey } from '../../platform/backKey'
 import { KeyboardAvoidingView } from '../../platform/keyboard'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { fromBottomEdge } from './fromBottomEdge'
 
 const CLOSING_DRAG = 80
 
@@ -104,14 +105,7 @@ export function BottomPanel({
         <Animated.View
           role="dialog"
           aria-label={label}
-          style={[
-            styles.panel,
-            { backgroundColor: colors.surface },
-            style,
-            cardStyle,
-            styles.atBottomEdge,
-            rise,
-          ]}
+          style={[styles.panel, { backgroundColor: colors.surface }, style, cardStyle, fromBottomEdge, rise]}
         >
           {draggable && (
             <GestureDetector gesture={drag} touchAction="none">
@@ -132,7 +126,6 @@ const styles = StyleSheet.create({
   leaving: { pointerEvents: 'none' },
   aboveKeyboard: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden' },
-  atBottomEdge: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0, borderBottomWidth: 0 },
   handle: { height: 32, alignItems: 'center', justifyContent: 'center' },
   bar: { width: 40, height: 4, borderRadius: 2 },
 })

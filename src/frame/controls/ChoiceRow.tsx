@@ -33,7 +33,7 @@ export function ChoiceRow({ label, detail, isChosen, muted, onPress }: ChoiceRow
           style={[
             styles.label,
             { color: muted ? colors.textMuted : colors.text },
-            isChosen && [styles.chosenLabel, { color: colors.primary }],
+            isChosen && [styles.chosenLabel, { color: colors.text }],
           ]}
         >
           {label}

@@ -8,14 +8,12 @@ export type { IllustratedIconName } from './illustratedDrawings'
 interface IllustratedIconProps {
   name: IllustratedIconName
   size?: number
-  /** Drawn on the accent colour, which is light in every scheme. */
-  onAccent?: boolean
   style?: StyleProp<ViewStyle>
   testID?: string
 }
 
 /** A small drawing of the illustrated style: decoration, so a screen reader passes over it. */
-export function IllustratedIcon({ name, size = 24, onAccent = false, style, testID }: IllustratedIconProps) {
+export function IllustratedIcon({ name, size = 24, style, testID }: IllustratedIconProps) {
   const { colorScheme } = useTheme()
   return (
     <View
@@ -25,11 +23,7 @@ export function IllustratedIcon({ name, size = 24, onAccent = false, style, test
       testID={testID ?? `illustrated-icon-${name}`}
       style={[{ width: size, height: size }, style]}
     >
-      <SvgXml
-        xml={renderIllustratedIconSvg(name, colorScheme === 'dark' && !onAccent)}
-        width={size}
-        height={size}
-      />
+      <SvgXml xml={renderIllustratedIconSvg(name, colorScheme === 'dark')} width={size} height={size} />
     </View>
   )
 }

@@ -7,7 +7,7 @@ export function ListUnreadable({ onRetry }: { onRetry: () => void }) {
   const { t } = useLanguage()
   return (
     <Pressable role="button" onPress={onRetry} style={styles.place}>
-      <NothingHere isAction icon="refresh" title={t('recipes.curatedLoadMoreFailed')} />
+      <NothingHere icon="refresh" title={t('recipes.curatedLoadMoreFailed')} />
     </Pressable>
   )
 }

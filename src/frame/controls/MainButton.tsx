@@ -16,6 +16,8 @@ interface MainButtonProps {
   ref?: Ref<View>
   label: string
   icon?: ComponentProps<typeof MaterialIcons>['name']
+  /** Smaller letters, where another button stands beside it. */
+  isNarrow?: boolean
   disabled?: boolean
   /** What it started is under way. */
   isBusy?: boolean
@@ -29,6 +31,7 @@ export function MainButton({
   ref,
   label,
   icon,
+  isNarrow = false,
   disabled = false,
   isBusy = false,
   onPress,
@@ -60,7 +63,9 @@ export function MainButton({
       ) : (
         <>
           {icon && <MaterialIcons name={icon} size={20} color={onPrimary} />}
-          <ThemedText style={[styles.label, { color: onPrimary }]}>{label}</ThemedText>
+          <ThemedText style={[styles.label, isNarrow && styles.narrowLabel, { color: onPrimary }]}>
+            {label}
+          </ThemedText>
         </>
       )}
     </Pressable>
@@ -78,7 +83,8 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderRadius: 16,
   },
-  label: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', textAlign: 'center' },
+  label: { flexShrink: 1, fontSize: 17, lineHeight: 23, fontWeight: '700', textAlign: 'center' },
+  narrowLabel: { fontSize: 15, lineHeight: 21 },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },
 })

@@ -4,20 +4,11 @@ import { useThemeColors } from '../theme/useThemeColors'
 import { IllustratedIcon } from './IllustratedIcon'
 import { ThemedText } from './ThemedText'
 
-interface MealIconProps {
-  mealId: string
-  size: number
-  /** Beside a name on the accent colour. */
-  onAccent?: boolean
-}
-
 /** A small picture of a meal, beside its name. */
-export function MealIcon({ mealId, size, onAccent }: MealIconProps) {
+export function MealIcon({ mealId, size }: { mealId: string; size: number }) {
   const { text } = useThemeColors()
   const { illustrated } = useThemeStyles()
-  if (illustrated) {
-    return <IllustratedIcon name={mealId === 'breakfast' ? 'egg' : 'bowl'} size={size} onAccent={onAccent} />
-  }
+  if (illustrated) return <IllustratedIcon name={mealId === 'breakfast' ? 'egg' : 'bowl'} size={size} />
   return (
     <ThemedText aria-hidden style={{ color: text, fontSize: size * 0.8, lineHeight: size }}>
       {getMealEmoji(mealId)}

@@ -10,8 +10,6 @@ interface NothingHereProps {
   icon: ComponentProps<typeof MaterialIcons>['name']
   /** In place of the icon in the illustrated style. */
   drawing?: IllustratedIconName
-  /** The icon stands for something that a touch does. */
-  isAction?: boolean
   title?: string
   /** How something gets here. */
   hint?: string
@@ -20,7 +18,7 @@ interface NothingHereProps {
 }
 
 /** In place of a list that has no rows, or of something that is gone. */
-export function NothingHere({ icon, drawing, isAction, title, hint, children }: NothingHereProps) {
+export function NothingHere({ icon, drawing, title, hint, children }: NothingHereProps) {
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   return (
@@ -28,8 +26,8 @@ export function NothingHere({ icon, drawing, isAction, title, hint, children }: 
       {illustrated && drawing ? (
         <IllustratedIcon name={drawing} size={72} />
       ) : (
-        <View style={[styles.disc, { backgroundColor: colors.surface }]}>
-          <MaterialIcons name={icon} size={56} color={isAction ? colors.primary : colors.borderStrong} />
+        <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
+          <MaterialIcons name={icon} size={56} color={colors.primary} />
         </View>
       )}
       {title && <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>}

@@ -15,6 +15,7 @@ import type { Translate } from '../texts'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { useMadeOnce } from '../useMadeOnce'
+import { fromBottomEdge } from './fromBottomEdge'
 import { createSheetDrags } from './sheetDrags'
 import { createSheetPresence } from './sheetPresence'
 import { noteSheet } from './sheetsOpen'
@@ -170,7 +171,7 @@ export function Sheet({
       enableBlurKeyboardOnGesture
       handleComponent={handle ? undefined : null}
       handleIndicatorStyle={{ width: 40, backgroundColor: colors.borderStrong }}
-      backgroundStyle={[{ backgroundColor: colors.surface }, styles.panel, cardStyle, styles.atBottomEdge]}
+      backgroundStyle={[{ backgroundColor: colors.surface }, styles.panel, cardStyle, fromBottomEdge]}
       backdropComponent={Backdrop}
       onAnimate={(_from, to) => {
         presence.hasCome()
@@ -222,5 +223,4 @@ function SheetBackdrop({
 const styles = StyleSheet.create({
   filling: { flex: 1 },
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  atBottomEdge: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0, borderBottomWidth: 0 },
 })

@@ -26,7 +26,7 @@ export function SoftButton({
 }: SoftButtonProps) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
-  const color = disabled ? colors.textMuted : colors.primary
+  const iconColor = disabled ? colors.textMuted : colors.primary
   return (
     <Pressable
       role="button"
@@ -42,11 +42,13 @@ export function SoftButton({
       ]}
     >
       {isBusy ? (
-        <ActivityIndicator size={16} color={color} />
+        <ActivityIndicator size={16} color={iconColor} />
       ) : (
-        <MaterialIcons name={icon} size={16} color={color} />
+        <MaterialIcons name={icon} size={16} color={iconColor} />
       )}
-      <ThemedText style={[styles.label, { color }]}>{label}</ThemedText>
+      <ThemedText style={[styles.label, { color: disabled ? colors.textMuted : colors.text }]}>
+        {label}
+      </ThemedText>
     </Pressable>
   )
 }

@@ -1,7 +1,8 @@
-import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, SectionList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
+import { SoftEdge, SoftEnd } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useToday } from '../../frame/useToday'
@@ -19,6 +20,7 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
   const { t } = useLanguage()
   const today = useToday()
   const insets = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
   const inventory = usePantryInventory()
   const { groups, isEmpty, isReading, pantryError, isLocked, selection, editedItem } = inventory
   const isSelecting = selection !== undefined
@@ -35,6 +37,7 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
       {isEmpty && !isReading && !pantryError && (
         <NothingHere icon="shopping-basket" drawing="carrot" hint={t('pantryInventory.empty')} />
       )}
+      <SoftEdge />
       {!isEmpty && (
         <SectionList
           sections={groups.map(([category, data]) => ({ category, data }))}
@@ -66,13 +69,18 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
         />
       )}
       {onPair && !isSelecting && !isEmpty && (
-        // Beside the add button, where it is at hand however long the list is.
-        <MainButton
-          icon="restaurant-menu"
-          label={t('pantryInventory.pair')}
-          onPress={onPair}
-          style={styles.pair}
-        />
+        <>
+          <SoftEnd height={120} />
+          {/* Beside the add button, where it is at hand however long the list is. */}
+          <MainButton
+            isNarrow
+            // The English label takes the icon's room on small phones.
+            icon={width < 400 ? undefined : 'restaurant-menu'}
+            label={t('pantryInventory.pair')}
+            onPress={onPair}
+            style={styles.pair}
+          />
+        </>
       )}
       <CategorySheet {...inventory} />
       <PantryFormSheet visible={!!editedItem} onClose={inventory.closeEditor}>
@@ -108,7 +116,6 @@ const styles = StyleSheet.create({
   heading: { paddingTop: 14, paddingBottom: 8 },
   list: { paddingHorizontal: 16 },
   pair: {
-    // The English label just fits beside the add button.
     paddingHorizontal: 8,
     position: 'absolute',
     left: 16,

@@ -113,14 +113,10 @@ function ExpiryBadge({ state }: { state: 'dueToday' | 'expired' }) {
   const look =
     state === 'dueToday'
       ? { backgroundColor: colors.surface, borderColor: colors.primary }
-      : { backgroundColor: colors.surfaceMuted, borderColor: colors.surfaceMuted }
+      : { backgroundColor: colors.dangerSoft, borderColor: colors.danger }
   return (
     <View style={[styles.badge, look]}>
-      <ThemedText
-        style={[styles.badgeText, { color: state === 'dueToday' ? colors.primary : colors.danger }]}
-      >
-        {t(`pantryDetail.${state}`)}
-      </ThemedText>
+      <ThemedText style={[styles.badgeText, { color: colors.text }]}>{t(`pantryDetail.${state}`)}</ThemedText>
     </View>
   )
 }

@@ -4,6 +4,7 @@ import type { Recipe } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { SoftButton } from '../../frame/controls/SoftButton'
+import { TagLabel } from '../../frame/controls/TagLabel'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -56,7 +57,7 @@ export function MatchedRecipe({
           <ThemedText numberOfLines={needsPairs ? 1 : 2} style={[styles.name, { color: colors.text }]}>
             {name}
           </ThemedText>
-          {needsPairs && <AiBadge />}
+          {needsPairs && <TagLabel small label={t('pantryMeal.aiSuggestion')} />}
         </Pressable>
         <Pressable
           role="button"
@@ -92,25 +93,11 @@ export function MatchedRecipe({
   )
 }
 
-function AiBadge() {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  return (
-    <View style={[styles.badge, { backgroundColor: colors.primarySoft }]}>
-      <ThemedText numberOfLines={1} style={[styles.badgeText, { color: colors.primary }]}>
-        {t('pantryMeal.aiSuggestion')}
-      </ThemedText>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 12, padding: 12 },
   texts: { flex: 1, minWidth: 0 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600' },
-  badge: { flexShrink: 0, paddingHorizontal: 7, paddingVertical: 1, borderRadius: 8 },
-  badgeText: { fontSize: 11, lineHeight: 16, fontWeight: '600' },
   summary: { flexDirection: 'row', gap: 4, paddingVertical: 10 },
   details: { flex: 1, minWidth: 0, gap: 3 },
   detail: { fontSize: 13, lineHeight: 19 },

@@ -6,6 +6,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
 import { MainButton } from '../../frame/controls/MainButton'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useToday } from '../../frame/useToday'
@@ -55,6 +56,7 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
         onSave={save}
       />
       <DayStrip today={today} week={week} date={date} onChooseDate={chooseDate} onTurnWeek={turnToWeek} />
+      <SoftEdge />
       {phase === 'failed' ? (
         <ListUnreadable onRetry={retry} />
       ) : (
@@ -113,7 +115,7 @@ export function AddPlanPage({ editId }: { editId: string | undefined }) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
-  meals: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
+  meals: { gap: 12, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   ingredients: {
     position: 'absolute',
     right: 16,

@@ -1,11 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { ScrollView } from 'react-native-gesture-handler'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
-import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 /** By then the row and its chips have found their places. */
 const LAID_OUT_MS = 120
@@ -19,8 +17,6 @@ interface CategoryRowProps {
 /** The categories side by side. The row opens with the chosen one in the middle. */
 export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
   const row = useRef<ScrollView>(null)
   const places = useRef(new Map<string, { x: number; width: number }>())
   const isCentred = useRef(false)
@@ -48,32 +44,17 @@ export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
       style={styles.row}
       contentContainerStyle={styles.chips}
     >
-      {choices.map(category => {
-        const isChosen = category === chosen
-        return (
-          <Pressable
-            key={category}
-            role="radio"
-            aria-checked={isChosen}
-            hitSlop={4}
-            onLayout={({ nativeEvent }) => places.current.set(category, nativeEvent.layout)}
-            onPress={() => onChoose(category)}
-            style={[
-              styles.chip,
-              { backgroundColor: colors.surfaceAlt, borderColor: colors.border },
-              chipStyle,
-              isChosen && { backgroundColor: colors.primary, borderColor: colors.primary },
-            ]}
-          >
-            <ThemedText
-              numberOfLines={1}
-              style={[styles.label, { color: isChosen ? colors.onPrimary : colors.textSecondary }]}
-            >
-              {recipeLabel(t, category)}
-            </ThemedText>
-          </Pressable>
-        )
-      })}
+      {choices.map(category => (
+        <ChoiceChip
+          key={category}
+          role="radio"
+          inRow
+          label={recipeLabel(t, category)}
+          isChosen={category === chosen}
+          onLayout={({ nativeEvent }) => places.current.set(category, nativeEvent.layout)}
+          onPress={() => onChoose(category)}
+        />
+      ))}
     </ScrollView>
   )
 }
@@ -81,13 +62,4 @@ export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
 const styles = StyleSheet.create({
   row: { flexGrow: 0, flexShrink: 0 },
   chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
-  chip: {
-    minHeight: 36,
-    maxWidth: 200,
-    justifyContent: 'center',
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderRadius: 18,
-  },
-  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
 })

@@ -56,18 +56,18 @@ export function DayStrip({ today, week, date, onChooseDate, onTurnWeek }: DayStr
               role="radio"
               aria-checked={isChosen}
               onPress={() => onChooseDate(dayDate)}
-              style={[styles.day, isChosen && { backgroundColor: colors.primarySoft }]}
+              style={[
+                styles.day,
+                isChosen && { backgroundColor: colors.primarySoft, borderColor: colors.primary },
+              ]}
             >
               <ThemedText
                 numberOfLines={1}
-                style={[styles.weekday, { color: isChosen ? colors.primary : colors.textSecondary }]}
+                style={[styles.weekday, { color: isChosen ? colors.text : colors.textSecondary }]}
               >
                 {isToday ? t('plan.today') : weekdayName(day, t)}
               </ThemedText>
-              <ThemedText
-                numberOfLines={1}
-                style={[styles.date, { color: isChosen ? colors.primary : colors.text }]}
-              >
+              <ThemedText numberOfLines={1} style={[styles.date, { color: colors.text }]}>
                 {`${day.getMonth() + 1}/${day.getDate()}`}
               </ThemedText>
             </Pressable>
@@ -79,8 +79,17 @@ export function DayStrip({ today, week, date, onChooseDate, onTurnWeek }: DayStr
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', gap: 2, paddingHorizontal: 12, paddingVertical: 4 },
-  day: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center', gap: 2, borderRadius: 12 },
+  strip: { flexDirection: 'row', gap: 2, paddingHorizontal: 12, paddingTop: 4 },
+  day: {
+    flex: 1,
+    minHeight: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: 12,
+  },
   weekday: { fontSize: 12, lineHeight: 17 },
   date: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
 })

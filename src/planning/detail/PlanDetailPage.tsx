@@ -5,6 +5,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { BackButton } from '../../frame/controls/BackButton'
 import { IconButton } from '../../frame/controls/IconButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -56,6 +57,7 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
           </>
         )}
       </View>
+      <SoftEdge />
       {plan ? (
         <ScrollView
           showsVerticalScrollIndicator={false}
@@ -111,11 +113,11 @@ function NoPlan({ isGone }: { isGone: boolean }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingVertical: 8 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 8 },
   day: { flex: 1, minWidth: 0, paddingHorizontal: 8 },
   date: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   weekday: { fontSize: 13, lineHeight: 18 },
-  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   delete: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   deleteText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   dimmed: { opacity: 0.5 },

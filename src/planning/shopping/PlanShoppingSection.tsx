@@ -151,7 +151,6 @@ interface HeadProps {
 function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const color = showsRecipes ? colors.primary : colors.textMuted
   return (
     <View style={[styles.head, embedded && [styles.toolbar, { borderColor: colors.border }]]}>
       {!embedded && (
@@ -172,8 +171,15 @@ function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
           pressed && styles.pressed,
         ]}
       >
-        <MaterialIcons name={showsRecipes ? 'visibility' : 'visibility-off'} size={18} color={color} />
-        <ThemedText numberOfLines={1} style={[styles.toggleText, { color }]}>
+        <MaterialIcons
+          name={showsRecipes ? 'visibility' : 'visibility-off'}
+          size={18}
+          color={showsRecipes ? colors.primary : colors.icon}
+        />
+        <ThemedText
+          numberOfLines={1}
+          style={[styles.toggleText, { color: showsRecipes ? colors.text : colors.textMuted }]}
+        >
           {t('shopping.showRelatedRecipes')}
         </ThemedText>
       </Pressable>

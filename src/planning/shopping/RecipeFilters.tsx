@@ -83,7 +83,6 @@ interface FilterPillProps {
 function FilterPill({ label, isSet, onPress, style }: FilterPillProps) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
-  const color = isSet ? colors.primary : colors.textSecondary
   return (
     <Pressable
       role="button"
@@ -96,10 +95,13 @@ function FilterPill({ label, isSet, onPress, style }: FilterPillProps) {
         pressed && styles.pressed,
       ]}
     >
-      <ThemedText numberOfLines={1} style={[styles.label, { color }]}>
+      <ThemedText
+        numberOfLines={1}
+        style={[styles.label, isSet ? [styles.set, { color: colors.text }] : { color: colors.textSecondary }]}
+      >
         {label}
       </ThemedText>
-      <MaterialIcons name="arrow-drop-down" size={20} color={color} />
+      <MaterialIcons name="arrow-drop-down" size={20} color={isSet ? colors.primary : colors.icon} />
     </Pressable>
   )
 }
@@ -121,4 +123,5 @@ const styles = StyleSheet.create({
   search: { marginTop: 12 },
   pressed: { opacity: 0.6 },
   label: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
+  set: { fontWeight: '600' },
 })

@@ -41,7 +41,7 @@ export function StatusSwitcher(props: StatusSwitcherProps) {
           <ThemedText numberOfLines={1} style={[styles.label, styles.strong, { color: colors.primary }]}>
             {t('shopping.pendingSection')}
           </ThemedText>
-          <Badge count={pendingCount} color={colors.primary} background={colors.primarySoft} />
+          <Badge count={pendingCount} color={colors.text} background={colors.primarySoft} />
         </Pressable>
       </View>
       <Pressable

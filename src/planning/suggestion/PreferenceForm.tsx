@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { IconButton } from '../../frame/controls/IconButton'
 import { MealIcon } from '../../frame/controls/MealIcon'
@@ -14,7 +15,6 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { getMealDisplayName } from '../meals'
 import { DateChooser } from './DateChooser'
 import { Divider, PlanningCard } from './PlanningCard'
-import { PreferenceChip } from './PreferenceChip'
 import {
   type AiPlanScope,
   describeDate,
@@ -78,7 +78,7 @@ function TimeSection({ preferences, change, today }: MealPlanning) {
       <SectionHeading>{t('plan.aiSection.time')}</SectionHeading>
       <View role="radiogroup" style={styles.chips}>
         {Object.entries(SCOPE_LABELS).map(([offered, label]) => (
-          <PreferenceChip
+          <ChoiceChip
             key={offered}
             role="radio"
             label={t(label)}
@@ -99,7 +99,7 @@ function TimeSection({ preferences, change, today }: MealPlanning) {
           ]}
         >
           <MaterialIcons name="event" size={20} color={colors.primary} />
-          <ThemedText style={[styles.datesText, { color: colors.primary }]}>
+          <ThemedText style={[styles.datesText, { color: colors.text }]}>
             {customDates.length > 1
               ? t('plan.aiSelectedDates', customDates.length)
               : firstDate
@@ -129,19 +129,17 @@ function MealSection({ preferences, change }: MealPlanning) {
       <View style={styles.chips}>
         {mealSettings
           .filter(meal => meal.enabled)
-          .map(({ id }) => {
-            const isChosen = mealIds.includes(id)
-            return (
-              <PreferenceChip
-                key={id}
-                role="checkbox"
-                icon={<MealIcon mealId={id} size={20} onAccent={isChosen} />}
-                label={getMealDisplayName(id, mealSettings, t)}
-                isChosen={isChosen}
-                onPress={() => change({ mealIds: toggle(mealIds, id) })}
-              />
-            )
-          })}
+          .map(({ id }) => (
+            <ChoiceChip
+              key={id}
+              role="checkbox"
+              label={getMealDisplayName(id, mealSettings, t)}
+              isChosen={mealIds.includes(id)}
+              onPress={() => change({ mealIds: toggle(mealIds, id) })}
+            >
+              <MealIcon mealId={id} size={20} />
+            </ChoiceChip>
+          ))}
       </View>
     </View>
   )

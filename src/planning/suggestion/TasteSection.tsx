@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
@@ -10,9 +11,8 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { PreferenceChip } from './PreferenceChip'
 import { toggle } from './planPreferences'
-import { listTasteOptions } from './tastes'
+import { type AiTasteOption, listTasteOptions } from './tastes'
 import type { MealPlanning } from './useMealPlanning'
 
 /** The tastes to choose from. While they are edited, some can go and others come. */
@@ -22,6 +22,11 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
   const { chipStyle } = useThemeStyles()
   const [isEditing, setIsEditing] = useState(false)
   const [isAdding, setIsAdding] = useState(false)
+
+  const deletionOf = (option: AiTasteOption) => ({
+    label: `${t('common.delete')}: ${option.label}`,
+    onPress: () => askToDeleteTaste(option),
+  })
 
   return (
     <View style={styles.section}>
@@ -41,24 +46,13 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
           const { id, label } = option
           const isChosen = tastes.selected.includes(id)
           return (
-            <PreferenceChip
+            <ChoiceChip
               key={id}
               role="checkbox"
               label={label}
               isChosen={isChosen}
               onPress={() => changeTastes(({ selected }) => ({ selected: toggle(selected, id) }))}
-              action={
-                isEditing && (
-                  <Pressable
-                    role="button"
-                    accessibilityLabel={`${t('common.delete')}: ${label}`}
-                    onPress={() => askToDeleteTaste(option)}
-                    style={({ pressed }) => [styles.delete, pressed && styles.pressed]}
-                  >
-                    <MaterialIcons name="close" size={16} color={isChosen ? colors.onPrimary : colors.icon} />
-                  </Pressable>
-                )
-              }
+              deletion={isEditing ? deletionOf(option) : undefined}
             />
           )
         })}

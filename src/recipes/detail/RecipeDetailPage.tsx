@@ -6,7 +6,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
 import { Card } from '../../frame/controls/Card'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
-import { ThemedText } from '../../frame/controls/ThemedText'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
+import { TagLabel } from '../../frame/controls/TagLabel'
 import { FORM_GESTURE_RESPONSE_DISTANCE } from '../../frame/formGesture'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
@@ -41,7 +42,7 @@ interface RecipeDetailPageProps {
 export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { illustrated, chipStyle } = useThemeStyles()
+  const { illustrated } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const { recipe, hasFailed, readAgain, servings, amountScale, stepServings, saveServings } =
     useShownRecipe(id)
@@ -92,6 +93,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
           remove: actions.remove,
         }}
       />
+      <SoftEdge />
       <FormScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
@@ -132,11 +134,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
               {recipe.tags.length > 0 && (
                 <View style={styles.tags}>
                   {recipe.tags.map(tag => (
-                    <View key={tag} style={[styles.tag, chipStyle, { backgroundColor: colors.primarySoft }]}>
-                      <ThemedText style={[styles.tagText, { color: colors.primary }]}>
-                        {recipeLabel(t, tag)}
-                      </ThemedText>
-                    </View>
+                    <TagLabel key={tag} label={recipeLabel(t, tag)} />
                   ))}
                 </View>
               )}
@@ -168,11 +166,9 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   cover: { height: 200, padding: 0, overflow: 'hidden' },
   coverPicture: { flex: 1 },
   servings: { gap: 12, paddingVertical: 12 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  tag: { maxWidth: '100%', borderRadius: 10, paddingHorizontal: 10, paddingVertical: 4 },
-  tagText: { fontSize: 13, lineHeight: 18 },
 })

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { FormScrollView } from '../../platform/keyboard'
@@ -39,6 +40,7 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
         onSave={handleSave}
       />
       <View aria-hidden={isTagging} style={[styles.fill, isUntouchable && styles.untouchable]}>
+        <SoftEdge />
         <FormScrollView
           ref={page}
           showsVerticalScrollIndicator={false}
@@ -103,7 +105,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
-  content: { gap: 18, paddingHorizontal: 16, paddingTop: 4 },
+  content: { gap: 18, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   halves: { flexDirection: 'row', gap: 12 },
   half: { flex: 1, minWidth: 0 },
   section: { gap: 12 },

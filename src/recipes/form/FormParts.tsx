@@ -84,7 +84,7 @@ export function SectionTitle({ title, toggle }: SectionTitleProps) {
         >
           <MaterialIcons name={toggle.icon} size={16} color={toggle.isOn ? colors.primary : colors.icon} />
           <ThemedText
-            style={[styles.toggleText, { color: toggle.isOn ? colors.primary : colors.textSecondary }]}
+            style={[styles.toggleText, { color: toggle.isOn ? colors.text : colors.textSecondary }]}
           >
             {toggle.label}
           </ThemedText>

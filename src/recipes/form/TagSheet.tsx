@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { IconButton } from '../../frame/controls/IconButton'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -66,12 +67,16 @@ function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
         contentContainerStyle={styles.grid}
       >
         {tags.map(tag => (
-          <TagChip
+          <ChoiceChip
             key={tag}
-            tag={tag}
-            isSelected={selectedTags.includes(tag)}
-            onToggle={() => handleSelectTag(tag)}
-            onDelete={() => handleDeleteTag(tag)}
+            role="checkbox"
+            label={recipeLabel(t, tag)}
+            isChosen={selectedTags.includes(tag)}
+            onPress={() => handleSelectTag(tag)}
+            deletion={{
+              label: `${t('settings.deleteTag')}: ${recipeLabel(t, tag)}`,
+              onPress: () => handleDeleteTag(tag),
+            }}
           />
         ))}
         {isTyping ? (
@@ -86,43 +91,6 @@ function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
         )}
       </ScrollView>
     </>
-  )
-}
-
-interface TagChipProps {
-  tag: string
-  isSelected: boolean
-  onToggle: () => void
-  onDelete: () => void
-}
-
-function TagChip({ tag, isSelected, onToggle, onDelete }: TagChipProps) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle } = useThemeStyles()
-  const color = isSelected ? colors.onPrimary : colors.text
-  return (
-    <View
-      style={[
-        styles.chip,
-        { backgroundColor: isSelected ? colors.primary : colors.surfaceAlt, borderColor: colors.border },
-        chipStyle,
-      ]}
-    >
-      <Pressable role="checkbox" aria-checked={isSelected} onPress={onToggle} style={styles.name}>
-        <ThemedText numberOfLines={1} style={[styles.text, styles.strong, { color }]}>
-          {recipeLabel(t, tag)}
-        </ThemedText>
-      </Pressable>
-      <Pressable
-        role="button"
-        accessibilityLabel={`${t('settings.deleteTag')}: ${recipeLabel(t, tag)}`}
-        onPress={onDelete}
-        style={styles.delete}
-      >
-        <MaterialIcons name="close" size={16} color={isSelected ? colors.onPrimary : colors.icon} />
-      </Pressable>
-    </View>
   )
 }
 
@@ -193,9 +161,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
   },
   add: { gap: 4, paddingHorizontal: 14, borderStyle: 'dashed' },
-  name: { flexShrink: 1, minHeight: 38, justifyContent: 'center', paddingLeft: 14 },
   text: { fontSize: 14, lineHeight: 20 },
-  strong: { fontWeight: '600' },
   delete: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
   input: { width: 150, paddingLeft: 14, fontSize: 14 },
 })

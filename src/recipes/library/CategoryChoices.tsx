@@ -1,8 +1,9 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
-import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 interface CategoryChoicesProps {
@@ -16,46 +17,46 @@ export function CategorySidebar({ choices, chosen, onChoose }: CategoryChoicesPr
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
-    <ScrollView
-      role="radiogroup"
-      showsVerticalScrollIndicator={false}
-      style={styles.sidebar}
-      contentContainerStyle={styles.sidebarContent}
-    >
-      {choices.map(category => {
-        const isChosen = category === chosen
-        return (
-          <Pressable
-            key={category}
-            role="radio"
-            aria-checked={isChosen}
-            onPress={() => onChoose(category)}
-            style={[
-              styles.entry,
-              isChosen && { borderColor: colors.primary, backgroundColor: colors.primarySoft },
-            ]}
-          >
-            <ThemedText
-              numberOfLines={2}
+    <View style={styles.sidebar}>
+      <SoftEdge />
+      <ScrollView
+        role="radiogroup"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.sidebarContent}
+      >
+        {choices.map(category => {
+          const isChosen = category === chosen
+          return (
+            <Pressable
+              key={category}
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => onChoose(category)}
               style={[
-                styles.entryText,
-                isChosen ? [styles.strong, { color: colors.primary }] : { color: colors.textSecondary },
+                styles.entry,
+                isChosen && { borderColor: colors.primary, backgroundColor: colors.primarySoft },
               ]}
             >
-              {recipeLabel(t, category)}
-            </ThemedText>
-          </Pressable>
-        )
-      })}
-    </ScrollView>
+              <ThemedText
+                numberOfLines={2}
+                style={[
+                  styles.entryText,
+                  isChosen ? [styles.strong, { color: colors.text }] : { color: colors.textSecondary },
+                ]}
+              >
+                {recipeLabel(t, category)}
+              </ThemedText>
+            </Pressable>
+          )
+        })}
+      </ScrollView>
+    </View>
   )
 }
 
 /** The categories above the grid. */
 export function CategoryChips({ choices, chosen, onChoose }: CategoryChoicesProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { chipStyle, illustrated } = useThemeStyles()
   return (
     <ScrollView
       horizontal
@@ -64,49 +65,28 @@ export function CategoryChips({ choices, chosen, onChoose }: CategoryChoicesProp
       style={styles.chipRow}
       contentContainerStyle={styles.chips}
     >
-      {choices.map(category => {
-        const isChosen = category === chosen
-        const filled = isChosen && illustrated
-        return (
-          <Pressable
-            key={category}
-            role="radio"
-            aria-checked={isChosen}
-            hitSlop={4}
-            onPress={() => onChoose(category)}
-            style={[
-              styles.chip,
-              { backgroundColor: colors.surface, borderColor: colors.border },
-              chipStyle,
-              isChosen && { borderColor: colors.primary },
-              filled && { backgroundColor: colors.primary },
-            ]}
-          >
-            <ThemedText
-              numberOfLines={1}
-              style={[
-                styles.chipText,
-                { color: isChosen ? colors.primary : colors.textSecondary },
-                filled && { color: colors.onPrimary },
-              ]}
-            >
-              {recipeLabel(t, category)}
-            </ThemedText>
-          </Pressable>
-        )
-      })}
+      {choices.map(category => (
+        <ChoiceChip
+          key={category}
+          role="radio"
+          inRow
+          label={recipeLabel(t, category)}
+          isChosen={category === chosen}
+          onPress={() => onChoose(category)}
+        />
+      ))}
     </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
-  strong: { fontWeight: '600' },
-  sidebar: { width: 94, flexGrow: 0 },
-  sidebarContent: { gap: 4, paddingLeft: 8, paddingVertical: 2 },
+  strong: { fontWeight: '700' },
+  sidebar: { width: 94 },
+  sidebarContent: { gap: 4, paddingLeft: 16, paddingTop: SOFT_EDGE, paddingBottom: 24 },
   entry: {
     minHeight: 44,
     justifyContent: 'center',
-    paddingHorizontal: 8,
+    paddingHorizontal: 4,
     paddingVertical: 6,
     borderRadius: 12,
     borderWidth: 1,
@@ -114,14 +94,5 @@ const styles = StyleSheet.create({
   },
   entryText: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
   chipRow: { flexGrow: 0 },
-  chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 4 },
-  chip: {
-    height: 36,
-    maxWidth: 200,
-    justifyContent: 'center',
-    paddingHorizontal: 14,
-    borderRadius: 18,
-    borderWidth: 1,
-  },
-  chipText: { fontSize: 14, lineHeight: 20 },
+  chips: { gap: 8, paddingHorizontal: 16, paddingTop: 12 },
 })

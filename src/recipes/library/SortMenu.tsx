@@ -63,10 +63,7 @@ export function SortMenu({ visible, place, sortKey, onChoose, onClose }: SortMen
                     ]}
                   >
                     <View style={styles.labelRow}>
-                      <ThemedText
-                        numberOfLines={1}
-                        style={[styles.label, { color: chosen ? colors.primary : colors.text }]}
-                      >
+                      <ThemedText numberOfLines={1} style={[styles.label, { color: colors.text }]}>
                         {sortLabel(t, choice)}
                       </ThemedText>
                       {chosen && <MaterialIcons name="check" size={16} color={colors.primary} />}

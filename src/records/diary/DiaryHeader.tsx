@@ -55,7 +55,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    marginBottom: 12,
     paddingHorizontal: 16,
   },
   title: { flex: 1, minWidth: 0 },

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { CookRecord, MealSetting } from '../../domain/records'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import type { OpenRow } from '../../frame/controls/openRow'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { monthDayLabel } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -26,33 +27,36 @@ export function MonthList({ records, mealSettings, actions, openRow, calendar }:
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   return (
-    <FlatList
-      data={records}
-      keyExtractor={record => String(record.id)}
-      renderItem={({ item, index }) => (
-        <View style={styles.entry}>
-          {item.date !== records[index - 1]?.date && (
-            <ThemedText role="heading" style={[styles.day, { color: colors.textSecondary }]}>
-              {monthDayLabel(item.date, resolvedLanguage)}
-            </ThemedText>
-          )}
-          <RecordRow record={item} {...{ mealSettings, actions, openRow }} />
-        </View>
-      )}
-      ListHeaderComponent={calendar}
-      ListEmptyComponent={<NothingHere icon="restaurant" drawing="bowl" hint={t('record.monthEmpty')} />}
-      initialNumToRender={6}
-      maxToRenderPerBatch={4}
-      windowSize={5}
-      showsVerticalScrollIndicator={false}
-      // The last record can be scrolled clear of the add button.
-      contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 120 }]}
-    />
+    <>
+      <SoftEdge />
+      <FlatList
+        data={records}
+        keyExtractor={record => String(record.id)}
+        renderItem={({ item, index }) => (
+          <View style={styles.entry}>
+            {item.date !== records[index - 1]?.date && (
+              <ThemedText role="heading" style={[styles.day, { color: colors.textSecondary }]}>
+                {monthDayLabel(item.date, resolvedLanguage)}
+              </ThemedText>
+            )}
+            <RecordRow record={item} {...{ mealSettings, actions, openRow }} />
+          </View>
+        )}
+        ListHeaderComponent={calendar}
+        ListEmptyComponent={<NothingHere icon="restaurant" drawing="bowl" hint={t('record.monthEmpty')} />}
+        initialNumToRender={6}
+        maxToRenderPerBatch={4}
+        windowSize={5}
+        showsVerticalScrollIndicator={false}
+        // The last record can be scrolled clear of the add button.
+        contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 120 }]}
+      />
+    </>
   )
 }
 
 const styles = StyleSheet.create({
-  list: { gap: 8, paddingHorizontal: 16 },
+  list: { gap: 8, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   entry: { gap: 8 },
   day: { paddingTop: 10, fontSize: 14, lineHeight: 20, fontWeight: '600' },
 })
