@@ -1,14 +1,7 @@
-import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
-import { drag } from './finger'
-
-async function place(element: Locator) {
-  const box = await element.boundingBox()
-  if (!box) throw new Error(`${element} can't be seen`)
-  return box
-}
+import { drag, dragHandle } from './finger'
 
 test('an edit is never lost without a question, and its steps stay where they were dragged', async () => {
   const id = await insertRecipe({
@@ -48,21 +41,7 @@ test('an edit is never lost without a question, and its steps stay where they we
   await page.getByRole('switch', { name: 'Adjust order' }).click()
   const handles = page.getByLabel('Adjust order').locator('visible=true')
   await expect.poll(() => handles.count()).toBe(4)
-  await handles.last().scrollIntoViewIfNeeded()
-  const { y: top } = await place(handles.nth(1))
-  // A card can be lifted once all of them have been measured: the finger tries again until it follows.
-  await expect
-    .poll(async () => {
-      await page.mouse.up()
-      const { x, y } = await place(handles.last())
-      await page.mouse.move(x + 40, y + 20)
-      await page.mouse.down()
-      await page.mouse.move(x + 40, y, { steps: 4 })
-      return (await place(handles.last())).y < y
-    })
-    .toBe(true)
-  await page.mouse.move(200, top, { steps: 20 })
-  await page.mouse.up()
+  await dragHandle(handles.last(), handles.nth(1))
   await page.getByRole('switch', { name: 'Adjust order' }).click()
 
   await button('Save').click()

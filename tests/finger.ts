@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
+import { expect } from 'vitest'
 
 interface Point {
   x: number
@@ -32,5 +33,30 @@ export async function hold(target: Locator, menu: Locator): Promise<void> {
   await target.hover()
   await mouse.down()
   await menu.waitFor()
+  await mouse.up()
+}
+
+/** A finger drags a row by its handle to where another row stands. */
+export async function dragHandle(handle: Locator, target: Locator): Promise<void> {
+  const { mouse } = handle.page()
+  const place = async (element: Locator) => {
+    const box = await element.boundingBox()
+    if (!box) throw new Error(`${element} can't be seen`)
+    return box
+  }
+  await handle.scrollIntoViewIfNeeded()
+  const { x, y: top } = await place(target)
+  // A row can be lifted once all of them have been measured: the finger tries again until it follows.
+  await expect
+    .poll(async () => {
+      await mouse.up()
+      const start = await place(handle)
+      await mouse.move(start.x + start.width / 2, start.y + 20)
+      await mouse.down()
+      await mouse.move(start.x + start.width / 2, start.y, { steps: 4 })
+      return (await place(handle)).y < start.y
+    })
+    .toBe(true)
+  await mouse.move(x, top, { steps: 20 })
   await mouse.up()
 }

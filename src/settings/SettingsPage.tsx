@@ -7,9 +7,12 @@ import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
+import { CategorySetting } from './categories/CategorySetting'
 import { ExperienceSetting } from './ExperienceSetting'
 import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
+import { MealTimeSetting } from './mealTimes/MealTimeSetting'
+import { NotificationSetting } from './NotificationSetting'
 import { SettingsSection } from './SettingsSection'
 import { SettingsSheets } from './SettingsSheet'
 import { HelpSetting } from './support/HelpSetting'
@@ -51,6 +54,11 @@ export function SettingsPage() {
           </SettingsSection>
           <SettingsSection title={t('settings.account')} icon="sprig">
             <AccountSetting />
+          </SettingsSection>
+          <SettingsSection title={t('settings.sectionManagement')} icon="tomato">
+            <MealTimeSetting />
+            <NotificationSetting />
+            <CategorySetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionOther')} icon="mushroom">
             <VersionSetting />

@@ -11,9 +11,15 @@ const keyboard = {
   },
 }
 
-/** Puts off closing a form's sheet until the keyboard has gone. */
-export function useCloseAfterKeyboard(close: () => void): () => void {
+/** Hides the keyboard and puts off until it has gone what would cover or move the sheet below it. */
+export function useAfterKeyboard(): (act: () => void) => void {
   const [closing] = useState(() => createCloseAfterKeyboard(keyboard))
   useEffect(() => closing.cancel, [closing])
-  return useCallback(() => closing.close(close), [closing, close])
+  return closing.close
+}
+
+/** Puts off closing a form's sheet until the keyboard has gone. */
+export function useCloseAfterKeyboard(close: () => void): () => void {
+  const afterKeyboard = useAfterKeyboard()
+  return useCallback(() => afterKeyboard(close), [afterKeyboard, close])
 }

@@ -163,6 +163,8 @@ export const settingsTexts = {
   },
   'settings.editMealTimeName': { zh: '编辑{0}名称', en: 'Edit {0} name', hant: '編輯{0}名稱' },
   'settings.reminderSelectTime': { zh: '设置{0}时间', en: 'Set {0} time' },
+  'settings.hour': { zh: '小时', en: 'Hour', hant: '小時' },
+  'settings.minute': { zh: '分钟', en: 'Minute', hant: '分鐘' },
   'settings.reorderMealTime': { zh: '拖动调整{0}顺序', en: 'Drag to reorder {0}', hant: '拖曳調整{0}順序' },
   'settings.deleteMealTime': { zh: '删除用餐时间', en: 'Delete Meal Time' },
   'settings.deleteMealTimeConfirm': {
@@ -210,7 +212,7 @@ export const settingsTexts = {
     en: 'Only remind you about planned meals and stay quiet otherwise',
     hant: '只提醒已有計劃的餐次，沒有安排時保持安靜',
   },
-  'settings.reminderLeadTime': { zh: '提前提醒（分钟）', en: 'REMIND ME BEFORE', hant: '提前提醒（分鐘）' },
+  'settings.reminderLeadTime': { zh: '提前提醒（分钟）', en: 'Minutes before', hant: '提前提醒（分鐘）' },
   'settings.reminderMinutes': { zh: '{0} 分钟', en: '{0} min', hant: '{0} 分鐘' },
   'settings.planGapReminder': { zh: '下周计划提醒', en: 'Reminder to plan next week' },
   'settings.planGapReminderDescription': {

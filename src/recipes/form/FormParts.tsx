@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { AddButton } from '../../frame/controls/AddButton'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
@@ -99,25 +100,7 @@ export function AddRow({ title, onPress }: { title: string; onPress: () => void 
   const { t } = useLanguage()
   const add = t('common.add')
   const label = /^[a-z]/i.test(add) ? `${add} ${title}` : add + title
-  const colors = useThemeColors()
-  const { buttonStyle, illustrated } = useThemeStyles()
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.addRow,
-        { borderColor: colors.borderStrong, backgroundColor: colors.surface },
-        buttonStyle,
-        !illustrated && styles.dashed,
-        pressed && { backgroundColor: colors.surfaceAlt },
-      ]}
-    >
-      <MaterialIcons name="add" size={20} color={colors.primary} />
-      <ThemedText style={[styles.addText, { color: colors.primary }]}>{label}</ThemedText>
-    </Pressable>
-  )
+  return <AddButton label={label} onPress={onPress} />
 }
 
 const styles = StyleSheet.create({
@@ -135,15 +118,4 @@ const styles = StyleSheet.create({
     borderRadius: 17,
   },
   toggleText: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  addRow: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
-  dashed: { borderStyle: 'dashed' },
-  addText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
 })

@@ -1,10 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { Ref } from 'react'
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
-import Sortable from 'react-native-sortables'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { Card } from '../../frame/controls/Card'
 import { IconButton } from '../../frame/controls/IconButton'
+import { RowHandle } from '../../frame/controls/SortableRows'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -37,11 +36,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
       <View style={styles.header}>
         <StepLabel number={number} />
         {isSorting ? (
-          <Sortable.Handle>
-            <View accessibilityLabel={t('recipes.adjustStepOrder')} style={styles.handle}>
-              <MaterialIcons name="drag-indicator" size={24} color={colors.icon} style={styles.turned} />
-            </View>
-          </Sortable.Handle>
+          <RowHandle label={t('recipes.adjustStepOrder')} style={styles.handle} />
         ) : (
           <>
             {!image && (
@@ -124,8 +119,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     transform: [{ rotate: '-4deg' }],
   },
-  handle: { width: 64, height: 44, paddingRight: 9, alignItems: 'flex-end', justifyContent: 'center' },
-  turned: { transform: [{ rotate: '90deg' }] },
+  handle: { width: 64, paddingRight: 9, alignItems: 'flex-end' },
   addPicture: { height: 42 },
   description: { fontSize: 15, lineHeight: 23 },
   filled: { fontWeight: '600' },

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
-import Sortable from 'react-native-sortables'
+import { SortableRows } from '../../frame/controls/SortableRows'
 import { useLanguage } from '../../frame/LanguageProvider'
 import type { FormScrollRef } from '../../platform/keyboard'
 import { randomUUID } from '../../platform/random'
@@ -59,17 +59,10 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
         }}
       />
       {isSorting ? (
-        <Sortable.Grid
+        <SortableRows
           data={steps}
           renderItem={({ item, index }) => renderStepCard(item, index)}
-          onDragStart={Keyboard.dismiss}
           onDragEnd={({ indexToKey }) => onChange(inOrderOf(indexToKey))}
-          customHandle
-          dragActivationDelay={0}
-          // The handle is there for nothing else: a quick finger drags, too.
-          dragActivationFailOffset={Number.MAX_SAFE_INTEGER}
-          activeItemScale={1.03}
-          overDrag="vertical"
           scrollableRef={page}
           rowGap={GAP}
         />

@@ -1,0 +1,22 @@
+import type { CategoryRename } from '../../data/categoryRows'
+import type { Translate } from '../../frame/texts'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
+
+/**
+ * What a typed name is stored as. People type the names that they read: an English reader's "Soups" is the category
+ * 汤类, as long as there is one.
+ */
+export function storedCategoryName(typed: string, categories: string[], t: Translate): string {
+  if (categories.includes(typed)) return typed
+  return categories.find(name => recipeLabel(t, name) === typed) ?? typed
+}
+
+/** What is to be renamed after each category's shown name was typed over. */
+export function listCategoryRenames(typed: string[], categories: string[], t: Translate): CategoryRename[] {
+  return categories.flatMap((oldName, index) => {
+    const text = typed[index] ?? oldName
+    if (text === recipeLabel(t, oldName)) return []
+    const newName = storedCategoryName(text, categories, t)
+    return newName === oldName ? [] : [{ oldName, newName }]
+  })
+}

@@ -1,0 +1,82 @@
+import { Keyboard } from 'react-native'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { showAlert } from '../../frame/alerts'
+import { useAfterKeyboard } from '../../frame/controls/useCloseAfterKeyboard'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
+import { useOneAtATime } from '../../frame/useOneAtATime'
+import { type NamedRow, useNameFields } from '../nameList/useNameFields'
+import { useSettingsMessages } from '../settingsMessages'
+import { useShownAhead } from '../useShownAhead'
+import { listCategoryRenames, storedCategoryName } from './categoryNames'
+
+/** The user's recipe categories, and everything that the settings do to them. */
+export function useRecipeCategories() {
+  const { t } = useLanguage()
+  const { showSheetSuccess } = useSettingsMessages()
+  const { recipes, isLoading, failures, ...database } = useDatabase()
+  const [categories, showWhile] = useShownAhead(database.categories)
+  const rows = categories.map((name): NamedRow => ({ id: name, name: recipeLabel(t, name) }))
+  const fields = useNameFields(rows)
+  const afterKeyboard = useAfterKeyboard()
+  const adding = useOneAtATime()
+  const renaming = useOneAtATime()
+
+  const sayExists = () => showAlert(t('common.notice'), t('settings.categoryExists'))
+  const sayFailed = () => showAlert(t('common.error'), t('recipes.saveFailed'))
+
+  async function handleAddCategory() {
+    Keyboard.dismiss()
+    const name = fields.newName?.trim()
+    if (!name) return fields.setNewName(null)
+    if (categories.includes(storedCategoryName(name, categories, t))) return sayExists()
+    try {
+      await database.addCategory(name)
+    } catch {
+      return sayFailed()
+    }
+    fields.setNewName(null)
+    showSheetSuccess(t('common.success'), t('settings.categoryAdded'))
+  }
+
+  async function deleteCategory(name: string) {
+    const label = recipeLabel(t, name)
+    const recipeCount = recipes.filter(recipe => recipe.category?.trim() === name).length
+    const message =
+      recipeCount > 0
+        ? t('settings.deleteCategoryWithRecipesConfirm', label, recipeCount)
+        : t('settings.deleteCategoryConfirm', label)
+    if (!(await askBeforeLoss(t, t('settings.deleteCategory'), message))) return
+    await database.removeCategory(name).then(() => fields.forgetName(name), sayFailed)
+  }
+
+  async function handleToggleCategoryActions() {
+    Keyboard.dismiss()
+    if (!fields.isEditing) return fields.startEditing()
+    fields.setNewName(null)
+    if (fields.names.includes('')) return showAlert(t('common.notice'), t('settings.enterCategoryName'))
+    const renames = listCategoryRenames(fields.names, categories, t)
+    try {
+      if (renames.length > 0) await database.renameCategories(renames)
+    } catch (error) {
+      return error instanceof Error && error.message === 'CATEGORY_EXISTS' ? sayExists() : sayFailed()
+    }
+    fields.stopEditing()
+  }
+
+  return {
+    rows,
+    fields,
+    isUnreadable: !!(failures.categories || failures.recipes),
+    /** A category takes its recipes along, so they must be known first. */
+    canDelete: !isLoading,
+    handleAddCategory: () => adding.run(handleAddCategory),
+    handleDeleteCategory: (name: string) => afterKeyboard(() => void deleteCategory(name)),
+    handleToggleCategoryActions: () => renaming.run(handleToggleCategoryActions),
+    handleCategoryDragEnd({ data }: { data: NamedRow[] }) {
+      const names = data.map(row => row.id)
+      showWhile(names, () => database.reorderCategories(names)).catch(sayFailed)
+    },
+  }
+}

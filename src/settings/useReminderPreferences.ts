@@ -1,0 +1,54 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useState } from 'react'
+import { useDatabase } from '../data/DatabaseProvider'
+import { showAlert } from '../frame/alerts'
+import { useLanguage } from '../frame/LanguageProvider'
+import {
+  DEFAULT_MEAL_REMINDER_PREFERENCES,
+  type MealReminderPreferences,
+  readMealReminderPreferences,
+  subscribeMealReminderPreferences,
+  writeMealReminderPreferences,
+} from '../planning/reminders/mealReminderPreferences'
+import { useShownAhead } from './useShownAhead'
+
+/** Whether and when the app reminds of meals, for the settings that change it. */
+export function useReminderPreferences() {
+  const { t } = useLanguage()
+  const { mealSettings } = useDatabase()
+  const [stored, setStored] = useState(DEFAULT_MEAL_REMINDER_PREFERENCES)
+  const [preferences, showWhile] = useShownAhead(stored)
+
+  useFocusEffect(
+    useCallback(() => {
+      let isCurrent = true
+      void readMealReminderPreferences(mealSettings).then(read => {
+        if (isCurrent) setStored(read)
+      })
+      const stopListening = subscribeMealReminderPreferences(setStored)
+      return () => {
+        isCurrent = false
+        stopListening()
+      }
+    }, [mealSettings]),
+  )
+
+  /** Answers whether they were stored, which what belongs to them is before. */
+  async function persistReminderPreferences(
+    changed: MealReminderPreferences,
+    saveFirst?: () => Promise<unknown>,
+  ): Promise<boolean> {
+    try {
+      await showWhile(changed, async () => {
+        await saveFirst?.()
+        await writeMealReminderPreferences(changed, mealSettings)
+      })
+      return true
+    } catch {
+      showAlert(t('common.error'), t('settings.reminderSaveFailed'))
+      return false
+    }
+  }
+
+  return { preferences, persistReminderPreferences }
+}
