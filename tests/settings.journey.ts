@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import { insertCookRecord } from '../src/data/cookRecordRows'
+import { initDatabase } from '../src/data/database'
 import { insertRecipe } from '../src/data/recipeRows'
+import { documentsDirectory, makeDirectory, writeText } from '../src/platform/files'
 import { openApp } from './app'
 
 const EMAIL = 'ann@kitchen.example'
@@ -95,4 +98,49 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.getByText('首个版本发布').scrollIntoViewIfNeeded()
   await button('取消').click()
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
+})
+
+test('the space of pictures that nothing needs is freed, and of no others', async () => {
+  const folder = `${documentsDirectory()}recipe_images/`
+  await makeDirectory(folder)
+  for (const name of ['cover.jpg', 'photo.jpg', 'old.jpg', 'older.jpg'])
+    await writeText(folder + name, 'x'.repeat(600))
+  const soup = { name: 'Soup', category: '', tags: [], ingredients: [], steps: [] }
+  await insertRecipe({ ...soup, image: `${folder}cover.jpg` })
+  const meal = { date: '2025-01-01', mealType: 'lunch', recipeName: 'Soup' }
+  await insertCookRecord({ ...meal, images: [`${folder}photo.jpg`] })
+  const { page } = await openApp({ language: 'en', path: '/profile-settings' })
+  const row = page.getByRole('button', { name: 'Clean Up Unused Images' })
+  const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
+  const kept = () =>
+    page.evaluate(async () => {
+      const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
+      return (await Array.fromAsync((await documents.getDirectoryHandle('recipe_images')).keys())).sort()
+    })
+
+  // As young as these, they may belong to a form that isn't saved yet.
+  await page.getByText('1 record').waitFor()
+  await row.click()
+  await page.getByText('There are no unused images to clean up.').waitFor()
+  await answer('Confirm')
+  await page.evaluate(() => {
+    const now = Date.now
+    Date.now = () => now() + 3_600_000
+  })
+  await row.click()
+  await page.getByText('deletes 2 local images').waitFor()
+  await answer('Cancel')
+  expect(await kept()).toHaveLength(4)
+  await row.click()
+  await answer('Delete images')
+  await page.getByText('Freed 1.17 KB.').waitFor()
+  expect(await kept()).toEqual(['cover.jpg', 'photo.jpg'])
+})
+
+test('in a kitchen that cannot be read no picture seems unused', async () => {
+  await (await initDatabase()).exec('ALTER TABLE recipes RENAME TO away; CREATE VIEW recipes AS SELECT 1')
+  const { page, expectErrors } = await openApp({ language: 'en', path: '/profile-settings' })
+  expectErrors(/initDatabase/)
+  await page.getByRole('button', { name: 'Clean Up Unused Images' }).click()
+  await page.getByText('Cleanup failed. Please try again.').waitFor()
 })

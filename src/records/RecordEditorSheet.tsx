@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState, useSyncExternalStore } from 'react'
 import { useDatabase } from '../data/DatabaseProvider'
+import { holdPictures } from '../data/heldPictures'
 import type { CookRecord, Recipe } from '../domain/records'
 import { PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
 import { Sheet } from '../frame/controls/Sheet'
@@ -27,6 +28,7 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
   const state = useSyncExternalStore(editor.subscribe, editor.read, editor.read)
 
   useEffect(() => editor.abandon, [editor])
+  useEffect(() => holdPictures(state.isOpen ? state.form.photos : []), [state])
   useImperativeHandle(ref, () => ({ openCreate: editor.openCreate, openEdit: editor.openEdit }), [editor])
 
   return (

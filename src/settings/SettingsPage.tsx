@@ -9,6 +9,7 @@ import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
 import { CategorySetting } from './categories/CategorySetting'
 import { ExperienceSetting } from './ExperienceSetting'
+import { ImageCleanupSetting } from './ImageCleanupSetting'
 import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
 import { MealTimeSetting } from './mealTimes/MealTimeSetting'
@@ -59,6 +60,9 @@ export function SettingsPage() {
             <MealTimeSetting />
             <NotificationSetting />
             <CategorySetting />
+          </SettingsSection>
+          <SettingsSection title={t('settings.sectionData')} icon="book">
+            <ImageCleanupSetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionOther')} icon="mushroom">
             <VersionSetting />

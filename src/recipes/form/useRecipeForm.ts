@@ -2,6 +2,7 @@ import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { holdPictures } from '../../data/heldPictures'
 import type { NewRecipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
@@ -58,6 +59,7 @@ export function useRecipeForm(editId: string | undefined) {
       isWanted = false
     }
   }, [editId, getRecipe])
+  useEffect(() => holdPictures([values.mainImage, ...values.steps.map(step => step.image)]), [values])
 
   const change: ChangeForm = changes =>
     setValues(current => ({ ...current, ...(typeof changes === 'function' ? changes(current) : changes) }))
