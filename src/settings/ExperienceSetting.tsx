@@ -10,7 +10,8 @@ import {
 import { useAiEntryEnabled, writeAiEntryEnabled } from '../import/aiEntryPreference'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
-import { SwitchGroup, SwitchRow } from './SwitchRow'
+import { SheetRows } from './SheetRows'
+import { SwitchRow } from './SwitchRow'
 import { trackSettingsEvent } from './settingsEvents'
 
 /** What other screens offer besides the recipes and plans themselves. */
@@ -55,7 +56,7 @@ export function ExperienceSetting() {
         }}
       />
       <SettingsSheet sheet={sheet} title={t('settings.experienceSettings')} share={0.56}>
-        <SwitchGroup>
+        <SheetRows>
           <SwitchRow
             title={t('settings.hapticFeedback')}
             description={t('settings.hapticFeedbackDesc')}
@@ -80,7 +81,7 @@ export function ExperienceSetting() {
             value={recipeCalories}
             onValueChange={handleRecipeCaloriesChange}
           />
-        </SwitchGroup>
+        </SheetRows>
       </SettingsSheet>
     </>
   )

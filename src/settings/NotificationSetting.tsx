@@ -16,7 +16,8 @@ import { subscribeAppActive } from '../platform/appState'
 import { hasAppSettings, openAppSettings } from '../platform/links'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
-import { SwitchGroup, SwitchRow } from './SwitchRow'
+import { SheetRows } from './SheetRows'
+import { SwitchRow } from './SwitchRow'
 import { trackSettingsEvent } from './settingsEvents'
 import { useReminderPreferences } from './useReminderPreferences'
 
@@ -57,7 +58,7 @@ export function NotificationSetting() {
         }}
       />
       <SettingsSheet sheet={sheet} title={t('settings.notificationSettings')} share={0.62}>
-        <SwitchGroup>
+        <SheetRows>
           <SwitchRow
             title={t('settings.mealReminder')}
             description={
@@ -77,7 +78,7 @@ export function NotificationSetting() {
             disabled={isUnsupported}
             onValueChange={handleTogglePlanGapReminders}
           />
-        </SwitchGroup>
+        </SheetRows>
         {permission === 'denied' && switches.includes(true) && <PermissionNotice />}
       </SettingsSheet>
     </>

@@ -1,19 +1,8 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Card } from '../frame/controls/Card'
 import { SlimSwitch } from '../frame/controls/SlimSwitch'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useTheme } from '../frame/theme/ThemeProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
-
-/** The switches of a sheet, one below the other. */
-export function SwitchGroup({ children }: { children: ReactNode }) {
-  return (
-    <Card onSheet style={styles.group}>
-      <View style={styles.rows}>{children}</View>
-    </Card>
-  )
-}
 
 interface SwitchRowProps {
   title: string
@@ -45,9 +34,6 @@ export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
 }
 
 const styles = StyleSheet.create({
-  group: { padding: 0, overflow: 'hidden' },
-  // The line under the last row would double the card's edge.
-  rows: { marginBottom: -StyleSheet.hairlineWidth },
   row: {
     minHeight: 72,
     flexDirection: 'row',

@@ -8,7 +8,7 @@ import { Changelog } from './Changelog'
 import { type MakerPage, makerPageAddress } from './makerPages'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
-import { SwitchGroup } from './SwitchRow'
+import { SheetRows } from './SheetRows'
 import { useSettingsMessages } from './settingsMessages'
 
 /** Tells which version of the app this is, what each has brought, and on which terms it is used. */
@@ -38,7 +38,7 @@ export function VersionSetting() {
         {...updateDot}
       />
       <SettingsSheet sheet={sheet} title={t('settings.version')} hasCloseButton>
-        <SwitchGroup>
+        <SheetRows>
           <SettingItem
             icon="info"
             title={t('settings.version')}
@@ -63,7 +63,7 @@ export function VersionSetting() {
             subtitle={t('settings.userAgreementDesc')}
             onPress={() => openMakerPage('user-agreement')}
           />
-        </SwitchGroup>
+        </SheetRows>
       </SettingsSheet>
       <SettingsSheet
         sheet={changelog}
