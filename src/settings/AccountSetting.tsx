@@ -3,6 +3,7 @@ import { useAuth } from '../backend/AuthProvider'
 import { showAlert } from '../frame/alerts'
 import { SheetTextInput } from '../frame/controls/SheetParts'
 import { useLanguage } from '../frame/LanguageProvider'
+import { askBeforeLoss } from '../frame/questions'
 import LoginContent from '../signIn/LoginContent'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
@@ -21,12 +22,10 @@ export function AccountSetting() {
     }
   }
 
-  function openAccount() {
+  async function openAccount() {
     if (!user) return sheet.open()
-    showAlert(t('settings.account'), t('settings.accountLogoutBody', user.email ?? ''), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('settings.accountLogout'), style: 'destructive', onPress: signOut },
-    ])
+    const message = t('settings.accountLogoutBody', user.email ?? '')
+    if (await askBeforeLoss(t, t('settings.account'), message, t('settings.accountLogout'))) await signOut()
   }
 
   return (

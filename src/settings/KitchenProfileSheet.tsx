@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import {
   KITCHEN_NAME_MAX_LENGTH,
@@ -14,6 +14,7 @@ import { SheetTextInput } from '../frame/controls/SheetParts'
 import { useCloseAfterKeyboard } from '../frame/controls/useCloseAfterKeyboard'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useOneAtATime } from '../frame/useOneAtATime'
 import { AvatarButton } from './KitchenProfileCard'
 import { SettingsSheet, type SettingsSheetState } from './SettingsSheet'
 import { trackSettingsEvent } from './settingsEvents'
@@ -30,17 +31,15 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
   const [typed, setTyped] = useState<string>()
-  const isSaving = useRef(false)
+  const { run } = useOneAtATime()
   const close = useCloseAfterKeyboard(sheet.close)
   const name = normalizeKitchenName(typed ?? profile.name)
   const isChanged = name !== profile.name
 
   async function save() {
-    if (isSaving.current) return
     if (typed === undefined) return close()
     if (!name) return showAlert(t('common.notice'), t('settings.kitchenNameRequired'))
     if (!isChanged) return close()
-    isSaving.current = true
     try {
       await writeKitchenProfile({ ...latestKitchenProfile.read(), name })
       trackSettingsEvent('settings_save_kitchen_name')
@@ -48,7 +47,6 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
     } catch {
       showAlert(t('common.error'), t('settings.kitchenProfileSaveFailed'))
     }
-    isSaving.current = false
   }
 
   return (
@@ -64,7 +62,7 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
       <SheetTextInput
         value={typed ?? profile.name}
         onChangeText={setTyped}
-        onSubmitEditing={save}
+        onSubmitEditing={() => run(save)}
         submitBehavior="submit"
         returnKeyType="done"
         maxLength={KITCHEN_NAME_MAX_LENGTH}
@@ -73,7 +71,7 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
         accessibilityLabel={t('settings.kitchenName')}
         style={[box, styles.name, { color: colors.text }]}
       />
-      <MainButton label={t('common.save')} onPress={save} style={styles.save} />
+      <MainButton label={t('common.save')} onPress={() => run(save)} style={styles.save} />
     </SettingsSheet>
   )
 }

@@ -70,11 +70,7 @@ export function SettingsSheet({
       height={share && Math.round(free * share)}
       maxHeight={highest}
     >
-      {hasCloseButton ? (
-        <SheetHeader title={title} onClose={sheet.close} />
-      ) : (
-        title && <TitleBar title={title} right={action} />
-      )}
+      {hasCloseButton ? <SheetHeader title={title} /> : title && <TitleBar title={title} right={action} />}
       {scrolls ? (
         <SheetScrollView
           keyboardShouldPersistTaps="handled"

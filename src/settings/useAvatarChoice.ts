@@ -1,20 +1,16 @@
-import { useRef, useState } from 'react'
 import { latestKitchenProfile, persistKitchenAvatar, writeKitchenProfile } from '../data/kitchenProfile'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
+import { useOneAtATime } from '../frame/useOneAtATime'
 import { pickPictures } from '../platform/picker'
 import { trackSettingsEvent } from './settingsEvents'
 
 /** Lets the user choose another picture for the kitchen. */
 export function useAvatarChoice() {
   const { t } = useLanguage()
-  const isChoosing = useRef(false)
-  const [isBusy, setIsBusy] = useState(false)
+  const { run, isBusy } = useOneAtATime()
 
   async function choose() {
-    if (isChoosing.current) return
-    isChoosing.current = true
-    setIsBusy(true)
     try {
       const picked = await pickPictures({ from: 'library', crop: [1, 1], quality: 0.82 })
       const [uri] = picked.status === 'picked' ? picked.uris : []
@@ -27,9 +23,7 @@ export function useAvatarChoice() {
     } catch {
       showAlert(t('common.error'), t('settings.kitchenAvatarSaveFailed'))
     }
-    isChoosing.current = false
-    setIsBusy(false)
   }
 
-  return { isBusy, choose }
+  return { isBusy, choose: () => run(choose) }
 }

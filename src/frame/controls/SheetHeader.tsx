@@ -1,6 +1,7 @@
 import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
 import { IconButton } from './IconButton'
+import { useCloseSheet } from './Sheet'
 import { TitleBar } from './TitleBar'
 
 interface SheetHeaderProps {
@@ -8,13 +9,15 @@ interface SheetHeaderProps {
   /** Work is under way that must not be cut off. */
   isBusy?: boolean
   closeLabel?: string
-  onClose: () => void
+  /** Left out, the cross closes the sheet around as the back key does, which asks about unsaved input. */
+  onClose?: () => void
 }
 
 /** Heads a sheet that a cross closes. */
 export function SheetHeader({ title, isBusy = false, closeLabel, onClose }: SheetHeaderProps) {
   const { t } = useLanguage()
   const { icon } = useThemeColors()
+  const closeSheet = useCloseSheet()
   return (
     <TitleBar
       title={title}
@@ -25,7 +28,7 @@ export function SheetHeader({ title, isBusy = false, closeLabel, onClose }: Shee
           color={icon}
           disc="onCard"
           disabled={isBusy}
-          onPress={onClose}
+          onPress={onClose ?? closeSheet}
         />
       }
     />
