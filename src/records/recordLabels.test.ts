@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { translators } from '../frame/texts'
-import { getMealTypeLabel } from './recordLabels'
+import { dishLabel, getMealTypeLabel } from './recordLabels'
 
 test.each([
   ['lunch', 'Lunch'],
@@ -14,4 +14,9 @@ test.each([
     { id: 'dinner', name: 'Feast', enabled: true },
   ]
   expect(getMealTypeLabel(mealType, settings, translators.en)).toBe(name)
+})
+
+test.each(['未命名菜品', 'Untitled dish', ''])('a dish stored as %j has no name in any language', stored => {
+  expect(dishLabel(stored, translators['zh-Hant'])).toBe('未命名菜色')
+  expect(dishLabel('Pie', translators['zh-Hant'])).toBe('Pie')
 })

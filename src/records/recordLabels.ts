@@ -1,10 +1,20 @@
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
 import { parseLocalPlanDate } from '../domain/planDates'
 import type { MealSetting } from '../domain/records'
-import type { TextKey, Translate } from '../frame/texts'
+import { type TextKey, type Translate, translators } from '../frame/texts'
 
 export function weekdayLabel(day: string, t: Translate): string {
   return t(`plan.weekday${parseLocalPlanDate(day).getDay()}`)
+}
+
+/** The name that the user gave a cooked dish. Without one it was stored as untitled, in the language of that day. */
+export function givenDishName(recipeName: string): string {
+  const isUntitled = Object.values(translators).some(t => t('record.unnamedRecipe') === recipeName)
+  return isUntitled ? '' : recipeName
+}
+
+export function dishLabel(recipeName: string, t: Translate): string {
+  return givenDishName(recipeName) || t('record.unnamedRecipe')
 }
 
 /** What a record's meal is called, also when its setting has gone or it never had one. */

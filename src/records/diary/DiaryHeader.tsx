@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { IconButton } from '../../frame/controls/IconButton'
 import { TabTitle } from '../../frame/controls/TabScreen'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -21,10 +21,13 @@ export function DiaryHeader({ month, onTurn, onOpenReview }: DiaryHeaderProps) {
   const [previous, next] = [-1, 1].map(months =>
     yearMonthLabel(new Date(month.getFullYear(), month.getMonth() + months), resolvedLanguage),
   )
+  const title = monthTitle(month, resolvedLanguage)
+  // Beside the buttons, "December" wants a wider phone.
+  const isNarrow = useWindowDimensions().width < 400
   return (
     <View style={styles.header}>
       <View style={styles.title}>
-        <TabTitle icon="diary">{monthTitle(month, resolvedLanguage)}</TabTitle>
+        <TabTitle icon="diary">{isNarrow ? title.slice(0, 3) : title}</TabTitle>
       </View>
       <View style={[styles.switcher, { backgroundColor: colors.surface }, chipStyle]}>
         <IconButton

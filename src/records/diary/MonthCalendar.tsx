@@ -125,6 +125,6 @@ const styles = StyleSheet.create({
   },
   number: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   dot: { position: 'absolute', bottom: 2, width: 8, height: 8, borderRadius: 4, borderWidth: 1 },
-  badge: { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 2, borderTopLeftRadius: 8 },
+  badge: { position: 'absolute', right: 2, bottom: 2, paddingHorizontal: 2, borderRadius: 7 },
   badgeText: { color: '#fff', fontSize: 9, lineHeight: 13, fontWeight: '700' },
 })

@@ -13,7 +13,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecordThumbnail } from '../RecordThumbnail'
-import { getMealTypeLabel } from '../recordLabels'
+import { dishLabel, getMealTypeLabel } from '../recordLabels'
 import { hhmmFromStoredTime } from '../recordTimes'
 
 const PANEL_WIDTH = 64
@@ -71,7 +71,7 @@ export const RecordRow = memo(function RecordRow({
         <RecordThumbnail record={record} size={56} />
         <View style={styles.texts}>
           <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
-            {record.recipeName}
+            {dishLabel(record.recipeName, t)}
           </ThemedText>
           <ThemedText style={[styles.detail, { color: colors.textSecondary }]}>
             {hhmmFromStoredTime(record.createdAt)}

@@ -85,16 +85,19 @@ export function useDiary({ date, open }: DayRequest) {
       closeDay()
     },
     /** A record without any details, for those who only want to know on which days they cooked. */
-    recordDay(day: string) {
-      addCookRecord({
-        date: day,
-        mealType: listRecordMeals(mealSettings)[0]?.id || 'lunch',
-        recipeName: t('record.unnamedRecipe'),
-      }).catch(error => {
+    async recordDay(day: string) {
+      try {
+        await addCookRecord({
+          date: day,
+          mealType: listRecordMeals(mealSettings)[0]?.id || 'lunch',
+          recipeName: t('record.unnamedRecipe'),
+        })
+        haptics.success()
+      } catch (error) {
         console.error('addCookRecord error:', error)
         haptics.error()
         showAlert(t('common.error'), t('recipes.saveFailed'))
-      })
+      }
     },
   }
 }

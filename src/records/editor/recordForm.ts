@@ -1,4 +1,5 @@
 import type { CookRecord, MealSetting, Recipe } from '../../domain/records'
+import { givenDishName } from '../recordLabels'
 import { listRecordMeals } from '../recordLists'
 import { resolveRecordImageSourceUri } from '../recordPhotos'
 import {
@@ -53,7 +54,7 @@ export function openRecordForm(record: CookRecord): RecordForm {
     record,
     date,
     time: hhmmFromStoredTime(createdAt),
-    recipeName,
+    recipeName: givenDishName(recipeName),
     mealType,
     photos: images.length > 0 || !image ? images : [image],
     photoSources: imageSources,

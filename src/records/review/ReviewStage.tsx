@@ -4,6 +4,7 @@ import type { CookRecord } from '../../domain/records'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import type { MonthlyFoodStats } from '../monthlyFood'
+import { dishLabel } from '../recordLabels'
 import { IngredientChip } from './IngredientChip'
 import {
   createEmphasis,
@@ -47,7 +48,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
 
   const photosById = new Map(stats.photos.map(photo => [photo.id, photo]))
   const ingredientsByName = new Map(stats.ingredients.map(stat => [stat.name, stat]))
-  const dishes = new Map(records.map(({ id, recipeName }) => [id, recipeName]))
+  const dishes = new Map(records.map(({ id, recipeName }) => [id, dishLabel(recipeName, t)]))
   const highestCount = Math.max(1, ...stats.ingredients.map(({ count }) => count))
 
   function renderPhoto({ id }: OrbitBody) {
@@ -56,7 +57,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
       photo && (
         <PhotoTile
           uri={photo.uri}
-          dish={dishes.get(photo.recordId) || t('record.unnamedRecipe')}
+          dish={dishes.get(photo.recordId) ?? ''}
           emphasis={emphasis.ofPhoto(id)}
           isSelected={selection.photoId === id}
           onPress={() => setSelection({ occasion, photoId: id })}
