@@ -36,13 +36,17 @@ test('a code goes to the address in its plain form, and again after the countdow
   expect(form.read().resendIn).toBe(90)
 })
 
-test.each(['', 'ann', 'ann@kitchen', 'ann b@kitchen.example'])('"%s" is no address', async email => {
-  const { account, form } = openForm()
-  form.typeEmail(email)
-  await form.sendCode(translators.zh)
-  expect(account.sendCode).not.toHaveBeenCalled()
-  expect(alerts).toEqual([['邮箱格式不正确', '请输入有效的邮箱地址']])
-})
+const aPastedPage = `${'a@.'.repeat(9000)} ?`
+test.each(['', 'ann', 'ann@kitchen', 'ann b@kitchen.example', aPastedPage])(
+  '"%.30s" is no address',
+  async email => {
+    const { account, form } = openForm()
+    form.typeEmail(email)
+    await form.sendCode(translators.zh)
+    expect(account.sendCode).not.toHaveBeenCalled()
+    expect(alerts).toEqual([['邮箱格式不正确', '请输入有效的邮箱地址']])
+  },
+)
 
 test('the code is what is left of the digits, and six of them', async () => {
   const { account, form } = openForm()

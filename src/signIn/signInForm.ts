@@ -28,6 +28,9 @@ export interface SignInPurpose {
 
 const DEFAULT_COOLDOWN_SECONDS = 60
 
+/** No address is longer, and the pattern would work on a whole pasted page for minutes. */
+const isEmailAddress = (text: string) => text.length <= 254 && /^\S+@\S+\.\S+$/.test(text)
+
 /** Signing in by a code sent to an e-mail address, from the empty form to the signed-in user. */
 export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode'>) {
   const { read, subscribe, change } = createLiveState<SignInState>({
@@ -89,7 +92,7 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
 
     async sendCode(t: Translate): Promise<void> {
       const email = normalizeEmail(read().email)
-      if (!/^\S+@\S+\.\S+$/.test(email)) {
+      if (!isEmailAddress(email)) {
         showAlert(t('signIn.notAnEmail'), t('backEnd.emailInvalid'))
         return
       }
