@@ -18,7 +18,7 @@ interface LanguageContextValue {
   t: Translate
 }
 
-const LanguageContext = createContext<LanguageContextValue | null>(null)
+export const LanguageContext = createContext<LanguageContextValue | null>(null)
 
 export function LanguageProvider({ children }: { children: ReactNode }) {
   const language = useStoredChoice(languageChoice)

@@ -21,6 +21,7 @@ import { standBeforeRouter } from '../platform/browserBack'
 import { KeyboardProvider } from '../platform/keyboard'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
+import { LooksInTurn } from './LooksInTurn'
 import { FeatureShowcaseProvider } from './prompts/FeatureShowcaseProvider'
 import { AiEntryPreferenceBootstrap, HapticsPreferenceBootstrap, NetworkPrewarmOnMount } from './StartUpTasks'
 import { useScreenTracking } from './screenTracking'
@@ -90,6 +91,7 @@ function ThemedRootView() {
                 freezeOnBlur: false,
                 contentStyle: { backgroundColor: colors.background },
               }}
+              screenLayout={({ children }) => <LooksInTurn>{children}</LooksInTurn>}
             >
               <Stack.Screen name="(tabs)" />
               <Stack.Screen name="profile-settings" />
