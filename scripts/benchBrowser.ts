@@ -6,6 +6,7 @@ import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { startTestServer } from '../server/testing'
 import { phone, type TestPhone, takeNewPhone } from '../src/platform/testPhone.node'
 import { fillBrowser, PROMPTS_SEEN } from '../tests/fillBrowser'
+import { measureSettings } from './benchSettings'
 import { findChromium } from './chromium.mjs'
 import { median } from './median'
 
@@ -38,6 +39,7 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
       saveAmongMany.push(await timeSave(full.page, `新菜 ${round}.`))
     }
     const { page } = full
+    const settings = await measureSettings(page, empty.page)
     const session = await page.context().newCDPSession(page)
     await session.send('Performance.enable', { timeDomain: 'threadTicks' })
     const stop = await measureLetters(page, type => longestStopAfter(page, type))
@@ -49,6 +51,7 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
       'save one of 50 recipes until the list shows it': `${median(saveAmongFew).toFixed(0)} ms`,
       'the same with 5,000': `${median(saveAmongMany).toFixed(0)} ms`,
       'many to few': `${(median(saveAmongMany) / median(saveAmongFew)).toFixed(2)} times`,
+      ...settings,
       'longest stop of the page after a letter of a search': `${stop.toFixed(1)} ms`,
       'all its work for that letter': `${work.toFixed(1)} ms`,
     }
