@@ -19,6 +19,7 @@ const LARGE = { recipes: 5000, cookRecords: 2000, plans: 730, foods: 300 }
 /** The same after a month. */
 const SMALL = { recipes: 50, cookRecords: 20, plans: 7, foods: 3 }
 const NOTHING = { recipes: 0, cookRecords: 0, plans: 0, foods: 0 }
+/** Single saves, a thousandth as long as reading everything, take ten times as many. */
 const ROUNDS = 15
 
 /** The columns that a reader has to decode, by table. */
@@ -47,7 +48,8 @@ export async function measureStore(): Promise<{ figures: Record<string, string>;
   async function timeSaves() {
     await refreshers.refreshAll()
     const save: number[] = []
-    for (let round = 0; round < ROUNDS; round++) save.push(await time(() => writes.addRecipe(dish)))
+    for (let round = 0; round < 10 * ROUNDS; round++)
+      save.push(await time(() => writes.updateRecipe(1, dish)))
     return median(save)
   }
 

@@ -91,7 +91,8 @@ export function keepRows<Row extends { id: RowId }>({
 /** As SQLite orders texts, by code point: JavaScript's own comparison puts rare characters before common ones. */
 export function compareTexts(a: string, b: string): number {
   for (let place = 0; ; place++) {
-    const [one = -1, other = -1] = [a.codePointAt(place), b.codePointAt(place)]
+    const one = a.codePointAt(place) ?? -1
+    const other = b.codePointAt(place) ?? -1
     if (one !== other || one < 0) return one - other
   }
 }

@@ -53,15 +53,12 @@ const toItem = (row: PantryRow): PantryItem => ({
   sourcePlanId: row.source_plan_id ?? undefined,
   quantity: row.quantity ?? undefined,
   storage: PANTRY_STORAGE_OPTIONS.find(storage => storage === row.storage),
-  purchasedOn: toDate(row.purchased_on),
-  expiresOn: toDate(row.expires_on),
+  purchasedOn: row.purchased_on ?? undefined,
+  expiresOn: row.expires_on ?? undefined,
   expiryEstimated: row.expiry_estimated === null ? undefined : row.expiry_estimated !== 0,
   createdAt: row.created_at,
   updatedAt: row.updated_at,
 })
-
-/** A date that no calendar has would keep the food from ever being saved again. */
-const toDate = (stored: string | null) => (stored && isPantryDate(stored) ? stored : undefined)
 
 /**
  * Writes one item in one of four ways: with `editId` the details are replaced as a whole; food of a known
