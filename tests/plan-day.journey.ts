@@ -57,4 +57,14 @@ test('a day is planned meal by meal, and takes the place of another only when th
   await reload()
   await moved.waitFor()
   expect(await page.getByText(/Steamed fish|Fried rice/).count()).toBe(0)
+
+  // Another week is planned from its first day on, and is still there afterwards.
+  await button('Next Week').click()
+  await button('Add Plan').click({ force: true })
+  await fill('Dinner', 'Steamed fish')
+  await button('Save').click()
+  await button('Confirm').click()
+  const nextMonday = getMondayOfPlanWeek(today)
+  nextMonday.setDate(nextMonday.getDate() + 7)
+  await button(new RegExp(`${formatLocalPlanDate(nextMonday)}.*Steamed fish`, 's')).waitFor()
 })

@@ -61,9 +61,9 @@ function parseAmount(text: string): ParsedAmount | undefined {
   }
 }
 
-/** As it follows the number: 2克, 2 tbsp. */
+/** As it follows the number: 2克, 2ml, 2 oz. */
 function nameUnit(unit: string): string {
-  const isWord = /^[a-z]{3,}$/i.test(unit)
+  const isWord = /^(?!m?l$)[a-z]+$/i.test(unit)
   return { g: '克', kg: '千克' }[unit.toLowerCase()] ?? (isWord ? ` ${unit}` : unit)
 }
 

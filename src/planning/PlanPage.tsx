@@ -20,19 +20,19 @@ import { useAiPlanningEntry } from './suggestion/useAiPlanningEntry'
 import { EmptyWeek } from './week/EmptyWeek'
 import { SubTabSwitch } from './week/SubTabSwitch'
 import { turnsSubTab } from './week/subTabs'
-import { usePlanTab } from './week/usePlanTab'
+import { usePlanTab, type WeekRequest } from './week/usePlanTab'
 import { useWeekShopping } from './week/useWeekShopping'
 import { WeekDays } from './week/WeekDays'
 import { WeekHeader } from './week/WeekHeader'
 import { WeekPicker } from './week/WeekPicker'
 
 /** The third tab: a week of plans and its shopping list. */
-export function PlanPage() {
+export function PlanPage(request: WeekRequest) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { plans, shoppingItems, isLoading, failures, refreshAll } = useDatabase()
-  const tab = usePlanTab()
+  const tab = usePlanTab(request)
   const { today, week, weekOffset, subTab } = tab
   const aiPlanning = useAiPlanningEntry()
   const syncWeekShopping = useWeekShopping(week, weekOffset)
@@ -56,7 +56,7 @@ export function PlanPage() {
     }
     if (failures.plans && plans.length === 0) return <ListUnreadable onRetry={refreshAll} />
     if (week.plans.length === 0) return <EmptyWeek aiPlanning={aiPlanning} />
-    // A week opens at its start, however far the one before it was scrolled.
+    // Each week opens anew, however far the one before it was scrolled.
     return (
       <WeekDays
         key={week.key}
@@ -110,6 +110,7 @@ export function PlanPage() {
       <MealPlanningModal
         visible={aiPlanning.isOpen}
         onClose={aiPlanning.close}
+        onApplied={tab.showWeekOf}
         currentWeekDates={week.dates}
       />
     </TabScreen>

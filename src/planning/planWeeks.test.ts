@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../domain/planDates'
 import { type Translate, translate } from '../frame/texts'
-import { getPlanWeek, getWeekTitle, listWeekOptions } from './planWeeks'
+import { findDayToPlan, getPlanWeek, getWeekTitle, listWeekOptions } from './planWeeks'
 
 const inChinese: Translate = (key, ...args) => translate('zh', key, ...args)
 const day = parseLocalPlanDate
@@ -35,4 +35,9 @@ test('week numbers belong to the year of the Monday', () => {
   const labels = listWeekOptions(day('2025-01-08'), inChinese).map(({ label }) => label)
   expect(labels.slice(2, 5)).toEqual(['2024年第53周', '2025年第2周（当前周）', '2025年第3周'])
   expect(listWeekOptions(day('2025-03-05'), inChinese)[3]?.label).toBe('2025年第10周（当前周）')
+})
+
+test('a new plan is for the first day of the week without one', () => {
+  const plans = ['2025-03-03', '2025-03-05'].map(date => ({ id: date, date, weekday: '', mealPlans: {} }))
+  expect(findDayToPlan(getPlanWeek(0, day('2025-03-05'), plans))).toBe('2025-03-04')
 })

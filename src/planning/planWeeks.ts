@@ -1,9 +1,10 @@
-import { formatLocalPlanDate, getMondayOfPlanWeek } from '../domain/planDates'
+import { formatLocalPlanDate, getMondayOfPlanWeek, parseLocalPlanDate } from '../domain/planDates'
 import type { Plan } from '../domain/records'
 import type { Translate } from '../frame/texts'
 
 const DAY_MS = 86_400_000
-const PICKER_OFFSETS = [-3, -2, -1, 0, 1, 2, 3]
+/** Days can be planned this many weeks back and ahead. */
+export const FURTHEST_WEEK = 3
 
 /** Noon of the seven days, Monday first, of the week so many weeks after today's. */
 export function getWeekDates(offset: number, today: Date): Date[] {
@@ -12,6 +13,12 @@ export function getWeekDates(offset: number, today: Date): Date[] {
     { length: 7 },
     (_, day) => new Date(monday.getFullYear(), monday.getMonth(), monday.getDate() + offset * 7 + day, 12),
   )
+}
+
+/** The week that holds the date, in weeks from today's; not a number for texts that are no date. */
+export function getWeekOffset(date: string, today: Date): number {
+  const monday = getMondayOfPlanWeek(parseLocalPlanDate(date))
+  return Math.round((monday.getTime() - getMondayOfPlanWeek(today).getTime()) / (7 * DAY_MS))
 }
 
 /** Counted from Sunday to Saturday; week 1 is the one that holds 1 January. */
@@ -28,7 +35,8 @@ export interface WeekOption {
 
 /** The weeks that a picker offers: this one and three before and after it. */
 export function listWeekOptions(today: Date, t: Translate): WeekOption[] {
-  return PICKER_OFFSETS.map(offset => {
+  return Array.from({ length: 2 * FURTHEST_WEEK + 1 }, (_, place) => {
+    const offset = place - FURTHEST_WEEK
     const monday = getWeekDates(offset, today)[0] as Date
     const label = t('plan.weekLabel', monday.getFullYear(), getWeekNumber(monday))
     return { offset, label: offset === 0 ? label + t('plan.currentWeekSuffix') : label }
@@ -61,4 +69,10 @@ export function getPlanWeek(offset: number, today: Date, plans: Plan[]): PlanWee
   const dates = getWeekDates(offset, today)
   const days = dates.map(formatLocalPlanDate)
   return { dates, plans: plans.filter(plan => days.includes(plan.date)), key: `week:${days[0]}` }
+}
+
+/** The day for which a new plan is made: the first of the week that has none. */
+export function findDayToPlan({ dates, plans }: PlanWeek): string {
+  const days = dates.map(formatLocalPlanDate)
+  return days.find(day => plans.every(plan => plan.date !== day)) ?? (days[0] as string)
 }

@@ -147,6 +147,7 @@ export const planTexts = {
     en: '{0} {0|day already has|days already have} plans. Continuing will overwrite selected meal slots on {0|that date|those dates}. Continue?',
     hant: '有 {0} 天已安排計劃，繼續會覆蓋這些日期中所選餐次的內容。要繼續嗎？',
   },
+  'plan.aiPlanFillAction': { zh: '只补空餐次', en: 'Fill empty meals only', hant: '只補空餐次' },
   'plan.aiPlanOverwriteAction': { zh: '覆盖并生成', en: 'Overwrite and generate', hant: '覆蓋並產生' },
   'plan.aiSection.time': { zh: '时间选择', en: 'Time', hant: '選擇時間' },
   'plan.aiSection.meals': { zh: '用餐计划', en: 'Meals' },

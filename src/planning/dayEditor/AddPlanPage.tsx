@@ -23,14 +23,20 @@ import { useRecipeChoice } from './useRecipeChoice'
 import { WeekPanel } from './WeekPanel'
 import { getShownWeek } from './weekTurning'
 
+interface AddPlanPageProps {
+  editId: string | undefined
+  /** The first day to plan, today when it is left out. */
+  date?: string
+}
+
 /** Plans the meals of one day: of any date, or those of the plan with the given id. */
-export function AddPlanPage({ editId }: { editId: string | undefined }) {
+export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
   const router = useRouter()
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { recipes, mealSettings } = useDatabase()
-  const { date, mealPlans, phase, chooseDate, fillMeal, retry, save } = useDayEditor(editId)
+  const { date, mealPlans, phase, chooseDate, fillMeal, retry, save } = useDayEditor(editId, firstDate)
   const recipeChoice = useRecipeChoice({ mealPlans, recipes, fillMeal })
   const [openPanel, setOpenPanel] = useState<'weeks' | 'ingredients'>()
   const closePanel = () => setOpenPanel(undefined)

@@ -1,7 +1,7 @@
 import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
-import { formatLocalPlanDate } from '../../domain/planDates'
+import { formatLocalPlanDate, getPlanWeekday } from '../../domain/planDates'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -10,22 +10,20 @@ import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { createDayEditor, hasUnsavedMeals, unopenedDay, withEveryMeal } from './dayEditing'
 
-const readToday = () => formatLocalPlanDate(new Date())
-
-/** The day on the screen: today's and whichever is chosen, or that of the plan with the given id. */
-export function useDayEditor(editId: string | undefined) {
+/** The day on the screen: the first one and whichever is chosen, or that of the plan with the given id. */
+export function useDayEditor(editId: string | undefined, firstDate: string | undefined) {
   const router = useRouter()
   const { t, resolvedLanguage } = useLanguage()
   const database = useDatabase()
   const { mealSettings } = database
-  const [day, show] = useState(() => unopenedDay(readToday()))
+  const [day, show] = useState(() => unopenedDay(readFirstDate(firstDate)))
   const [editor] = useState(() => createDayEditor(day, { editId, store: database, show }))
   const isUnsaved = hasUnsavedMeals(day)
 
   useFocusEffect(
     useCallback(() => {
-      void editor.open(readToday())
-    }, [editor]),
+      void editor.open(readFirstDate(firstDate))
+    }, [editor, firstDate]),
   )
 
   const mayDiscard = (message: string, confirm: string) =>
@@ -58,7 +56,8 @@ export function useDayEditor(editId: string | undefined) {
       if (!saved) return
       haptics.success()
       const close = () => {
-        router.dismissTo('/(tabs)/plan')
+        // The week in which the day can be seen.
+        router.dismissTo({ pathname: '/(tabs)/plan', params: { date: day.date, open: String(Date.now()) } })
         if (saved.isFirstPlan) offerRemindersOnceClosed(resolvedLanguage, mealSettings)
       }
       showAlert(t('common.success'), t('plan.saved'), [{ text: t('common.confirm'), onPress: close }])
@@ -79,4 +78,9 @@ export function useDayEditor(editId: string | undefined) {
     retry: editor.retry,
     save,
   }
+}
+
+/** Today, unless an address names another day. */
+function readFirstDate(date: string | undefined): string {
+  return date && getPlanWeekday(date) ? date : formatLocalPlanDate(new Date())
 }

@@ -1,14 +1,8 @@
-import { getMondayOfPlanWeek, parseLocalPlanDate } from '../../domain/planDates'
-
-const WEEK_MS = 604_800_000
-/** The editor reaches this many weeks back and ahead. */
-const FURTHEST_WEEK = 3
+import { FURTHEST_WEEK, getWeekOffset } from '../planWeeks'
 
 /** The week that the editor shows for a date, in weeks from today's. A date further off shows the last one. */
 export function getShownWeek(date: string, today: Date): number {
-  const distance =
-    getMondayOfPlanWeek(parseLocalPlanDate(date)).getTime() - getMondayOfPlanWeek(today).getTime()
-  return Math.min(Math.max(Math.round(distance / WEEK_MS), -FURTHEST_WEEK), FURTHEST_WEEK)
+  return Math.min(Math.max(getWeekOffset(date, today), -FURTHEST_WEEK), FURTHEST_WEEK)
 }
 
 /** Where a finished drag of the days leads: a far and rather level one turns the week. */

@@ -5,7 +5,6 @@ import { useFieldBox } from '../../frame/controls/FormField'
 import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { useOneAtATime } from '../../frame/useOneAtATime'
 
 interface AddRowProps {
   /** Tells whether the row was stored. */
@@ -18,12 +17,12 @@ export function AddRow({ onAdd }: AddRowProps) {
   const colors = useThemeColors()
   const box = useFieldBox()
   const [text, setText] = useState('')
-  const { run } = useOneAtATime()
 
+  /** The field is free for the next row at once. What couldn't be stored comes back, before what was typed since. */
   async function add() {
     if (!text.trim()) return
-    // Whoever types fast has begun with the next row already.
-    if (await run(() => onAdd(text))) setText(current => (current === text ? '' : current))
+    setText('')
+    if (!(await onAdd(text))) setText(typedSince => [text, typedSince].filter(Boolean).join(' '))
   }
 
   return (

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.5 },
   face: { minHeight: 48, justifyContent: 'center' },
   tickArea: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
-  text: { flex: 1, fontSize: 16, lineHeight: 22 },
+  text: { flex: 1, minWidth: 0, fontSize: 16, lineHeight: 22 },
   bought: { textDecorationLine: 'line-through' },
   recipes: {
     alignSelf: 'flex-start',

@@ -4,7 +4,6 @@ import type { MealSetting } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { useToday } from '../../frame/useToday'
@@ -24,6 +23,8 @@ import { useTastes } from './useTastes'
 export interface MealPlanningOptions {
   visible: boolean
   onClose: () => void
+  /** The suggestion is in the plans, from that day on. */
+  onApplied?: (firstDate: string) => void
   /** The week that the Plan tab shows, Monday first. */
   currentWeekDates?: Date[]
 }
@@ -31,7 +32,7 @@ export interface MealPlanningOptions {
 export type MealPlanning = ReturnType<typeof useMealPlanning>
 
 /** What the user wants planned, the suggestion for it, and the way from there into the plans. */
-export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlanningOptions) {
+export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates }: MealPlanningOptions) {
   const { t, resolvedLanguage } = useLanguage()
   const { recipes, plans, mealSettings, isLoading, getPlanByDate, updatePlan } = useDatabase()
   const today = useToday()
@@ -94,23 +95,26 @@ export function useMealPlanning({ visible, onClose, currentWeekDates }: MealPlan
     trackPlanTabEvent('plan_ai_generate_preview', { date_count: dates.length, meal_count: meals.length })
   }
 
-  const mayOverwrite = (dateCount: number) =>
-    askBeforeLoss(
-      t,
-      t('plan.aiPlanOverwriteTitle'),
-      t('plan.aiPlanOverwriteMessage', dateCount),
-      t('plan.aiPlanOverwriteAction'),
+  /** Whether suggested dishes take the place of planned ones. Undefined when nothing is to be done at all. */
+  const askToOverwrite = (dateCount: number) =>
+    new Promise<boolean | undefined>(answer =>
+      showAlert(t('plan.aiPlanOverwriteTitle'), t('plan.aiPlanOverwriteMessage', dateCount), [
+        { text: t('common.cancel'), style: 'cancel', onPress: () => answer(undefined) },
+        { text: t('plan.aiPlanFillAction'), onPress: () => answer(false) },
+        { text: t('plan.aiPlanOverwriteAction'), style: 'destructive', onPress: () => answer(true) },
+      ]),
     )
 
   async function applyAiPlanPreview() {
     if (!preview) return
     const plannedDates = countPlannedDates(preview.dates, plans)
-    const overwrite = plannedDates > 0
-    if (overwrite && !(await mayOverwrite(plannedDates))) return
+    const overwrite = plannedDates > 0 && (await askToOverwrite(plannedDates))
+    if (overwrite === undefined) return
     setActivity('applying')
     const surroundings = { recipes, plans, mealSettings, getPlanByDate, updatePlan }
     try {
       finish(await writeAiPlanPreview(preview, { ...surroundings, overwrite }))
+      onApplied?.(preview.dates[0] ?? today)
     } catch (error) {
       console.error('Apply AI plan failed:', error)
       reportFailure()

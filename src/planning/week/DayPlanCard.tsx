@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, Plan } from '../../domain/records'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -14,10 +14,11 @@ interface DayPlanCardProps {
   /** What the library calls its recipes now; a deleted one keeps the name that the plan has. */
   recipeNames: ReadonlyMap<number, string>
   onPress: (planId: string) => void
+  onLayout?: (event: LayoutChangeEvent) => void
 }
 
 /** One day of the week: its date beside what is cooked. */
-export function DayPlanCard({ plan, today, mealSettings, recipeNames, onPress }: DayPlanCardProps) {
+export function DayPlanCard({ plan, today, mealSettings, recipeNames, onPress, onLayout }: DayPlanCardProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
@@ -26,6 +27,7 @@ export function DayPlanCard({ plan, today, mealSettings, recipeNames, onPress }:
     <Pressable
       role="button"
       onPress={() => onPress(plan.id)}
+      onLayout={onLayout}
       style={({ pressed }) => [
         styles.card,
         { backgroundColor: colors.surface },

@@ -1,6 +1,8 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useRef } from 'react'
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { formatLocalPlanDate } from '../../domain/planDates'
 import { MainButton } from '../../frame/controls/MainButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -22,15 +24,31 @@ export function WeekDays({ week, weekOffset, today, onOpenDay, onSyncShopping }:
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { recipes, mealSettings } = useDatabase()
+  const list = useRef<ScrollView>(null)
+  const isPlaced = useRef(false)
   const recipeNames = new Map(recipes.map(({ id, name }) => [id, name]))
+
+  /** A week opens at today, below the end of the day before it. Later on the list stays where the user put it. */
+  function showToday({ nativeEvent }: LayoutChangeEvent) {
+    if (isPlaced.current) return
+    isPlaced.current = true
+    list.current?.scrollTo({ y: nativeEvent.layout.y - 40, animated: false })
+  }
+
   return (
     <ScrollView
+      ref={list}
       showsVerticalScrollIndicator={false}
       // The last button can be scrolled clear of the add button.
       contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 120 }]}
     >
       {week.plans.map(plan => (
-        <DayPlanCard key={plan.id} {...{ plan, today, mealSettings, recipeNames }} onPress={onOpenDay} />
+        <DayPlanCard
+          key={plan.id}
+          {...{ plan, today, mealSettings, recipeNames }}
+          onPress={onOpenDay}
+          onLayout={plan.date === formatLocalPlanDate(today) ? showToday : undefined}
+        />
       ))}
       <View style={[styles.actions, { borderColor: colors.border }]}>
         <WeekShareButton week={week} weekOffset={weekOffset} today={today} style={styles.action} />

@@ -5,22 +5,36 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import { haptics } from '../../frame/haptics'
 import { useToday } from '../../frame/useToday'
-import { getPlanWeek } from '../planWeeks'
+import { FURTHEST_WEEK, findDayToPlan, getPlanWeek, getWeekOffset } from '../planWeeks'
 import type { SubTab } from './subTabs'
 
 export function trackPlanTabEvent(action: string, params?: Record<string, unknown>): void {
   void trackActionClickEvent(action, { route: '/(tabs)/plan', params })
 }
 
+/** A day whose week another screen asks to see; `open` differs each time that it asks. */
+export interface WeekRequest {
+  date?: string
+  open?: string
+}
+
 /** The week that the Plan tab shows, and the ways to another one or into its days. */
-export function usePlanTab() {
+export function usePlanTab({ date, open }: WeekRequest) {
   const router = useRouter()
   const { plans, refreshPlans, refreshShopping } = useDatabase()
   const today = parseLocalPlanDate(useToday())
   const [weekOffset, setWeekOffset] = useState(0)
   const [isPickingWeek, setIsPickingWeek] = useState(false)
+  const [answered, setAnswered] = useState<string>()
   // What a sub-tab shows comes in from the side on which its button is.
   const [shown, setShown] = useState<{ subTab: SubTab; from: 1 | -1 }>({ subTab: 'week', from: 1 })
+
+  const showWeekOf = (day: string) => setWeekOffset(getWeekOffset(day, today) || 0)
+  const request = `${date} ${open}`
+  if (request !== answered) {
+    setAnswered(request)
+    if (date) showWeekOf(date)
+  }
 
   useFocusEffect(
     useCallback(() => {
@@ -28,6 +42,8 @@ export function usePlanTab() {
       void refreshShopping()
     }, [refreshPlans, refreshShopping]),
   )
+
+  const week = getPlanWeek(weekOffset, today, plans)
 
   function turnWeek(weeks: 1 | -1) {
     trackPlanTabEvent(weeks === 1 ? 'plan_next_week' : 'plan_prev_week')
@@ -60,13 +76,16 @@ export function usePlanTab() {
 
   function planDay() {
     trackPlanTabEvent('plan_add_open')
-    router.navigate('/(modals)/AddPlan')
+    // The editor starts with today, which isn't in the week that the user looks at.
+    const isElsewhere = weekOffset !== 0 && Math.abs(weekOffset) <= FURTHEST_WEEK
+    router.navigate(isElsewhere ? `/(modals)/AddPlan?date=${findDayToPlan(week)}` : '/(modals)/AddPlan')
   }
 
   return {
     today,
     weekOffset,
-    week: getPlanWeek(weekOffset, today, plans),
+    week,
+    showWeekOf,
     isPickingWeek,
     closeWeekPicker: () => setIsPickingWeek(false),
     ...shown,
