@@ -42,7 +42,7 @@ export function KitchenProfileCard() {
             {isRead && t('settings.kitchenProfileSummary', recipes.length, plans.length, cookRecords.length)}
           </ThemedText>
         </View>
-        <MaterialIcons name="chevron-right" size={26} color={colors.textMuted} />
+        <MaterialIcons name="chevron-right" size={26} color={colors.textMuted} style={styles.arrow} />
       </Pressable>
       <KitchenProfileSheet sheet={sheet} profile={profile} avatar={avatar} />
     </Card>
@@ -82,16 +82,19 @@ const styles = StyleSheet.create({
     minHeight: 106,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 14,
+    gap: 12,
     marginHorizontal: 16,
     marginBottom: 20,
   },
   avatar: { width: 70, height: 70, borderRadius: 35 },
   frame: { borderWidth: 1, overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
-  kitchen: { flex: 1, minWidth: 0, minHeight: 70, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  kitchen: { flex: 1, minWidth: 0, minHeight: 70, flexDirection: 'row', alignItems: 'center' },
+  // Its drawing leaves room of its own at both sides, which narrow phones need for the summary.
+  arrow: { marginRight: -8 },
   pressed: { opacity: 0.75 },
   texts: { flex: 1, minWidth: 0, gap: 4 },
   name: { fontSize: 20, lineHeight: 28, fontWeight: '800' },
-  summary: { fontSize: 13, lineHeight: 18 },
+  // Its line is kept free until the kitchen has been read.
+  summary: { minHeight: 18, fontSize: 13, lineHeight: 18 },
 })
