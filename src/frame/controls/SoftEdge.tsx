@@ -5,15 +5,25 @@ import { useThemeColors } from '../theme/useThemeColors'
 /** The free space with which a list begins below its soft edge. */
 export const SOFT_EDGE = 12
 
+interface SoftEdgeProps {
+  onSheet?: boolean
+  /** Stands right after the list, which keeps its last SOFT_EDGE points free, too. */
+  atEnd?: boolean
+}
+
 /**
  * Stands right before a list: what scrolls up fades into the screen there, where the edge of the list would cut
  * through its letters. The list keeps its first SOFT_EDGE points free.
  */
-export function SoftEdge() {
-  const { background } = useThemeColors()
+export function SoftEdge({ onSheet = false, atEnd = false }: SoftEdgeProps) {
+  const { background, surface } = useThemeColors()
+  const color = onSheet ? surface : background
   return (
-    <View style={styles.top}>
-      <LinearGradient colors={[background, clear(background)]} style={styles.fade} />
+    <View style={styles.edge}>
+      <LinearGradient
+        colors={atEnd ? [clear(color), color] : [color, clear(color)]}
+        style={[styles.fade, atEnd && styles.above]}
+      />
     </View>
   )
 }
@@ -34,7 +44,8 @@ export function SoftEnd({ height }: { height: number }) {
 const clear = (color: string) => `${color}00` as const
 
 const styles = StyleSheet.create({
-  top: { height: 0, zIndex: 1, pointerEvents: 'none' },
+  edge: { height: 0, zIndex: 1, pointerEvents: 'none' },
   fade: { height: SOFT_EDGE },
+  above: { marginTop: -SOFT_EDGE },
   bottom: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
 })

@@ -78,8 +78,12 @@ test.each([
   ['en', 'dinner', ['A', 'B', 'C', 'D', 'E'], 'dinner in 30 minutes', 'Tonight: A, B, C and 2 more'],
   ['en', 'tea', ['Cake'], '下午茶 in 30 minutes', 'For 下午茶: Cake'],
   ['en', 'lunch', [''], 'lunch in 30 minutes', ''],
+  ['en', 'breakfast', ['Eggs'], 'Early bird in 30 minutes', 'For Early bird: Eggs'],
 ] as const)('says in %s what there is for %s', (language, mealId, names, title, body) => {
-  const mealSettings = [...DEFAULT_MEAL_SETTINGS, { id: 'tea', name: '下午茶', enabled: true, time: '15:00' }]
+  const tea = { id: 'tea', name: '下午茶', enabled: true, time: '15:00' }
+  const mealSettings = [...DEFAULT_MEAL_SETTINGS, tea].map(meal =>
+    meal.id === 'breakfast' ? { ...meal, name: 'Early bird' } : meal,
+  )
   const plans = [plan(DAY, { [mealId]: [...names] })]
   expect(remind(plans, { language, mealSettings })).toMatchObject([{ title, body }])
 })

@@ -1,3 +1,4 @@
+import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { CookRecord, MealSetting, Plan, PlanRecipeRef } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
@@ -86,10 +87,10 @@ function isPlannedMealRecorded(
 
 const comparableName = (name: string) => name.replace(/\s+/g, '').toLocaleLowerCase()
 
-const ENGLISH_MEALS = ['breakfast', 'lunch', 'dinner']
-
+/** The ids of the default meals are what English calls them, until the user calls them something else. */
 function mealDisplayName({ id, name }: MealSetting, language: ResolvedLanguage): string {
-  return language === 'en' && ENGLISH_MEALS.includes(id) ? id : name
+  const isDefault = DEFAULT_MEAL_SETTINGS.some(meal => meal.id === id && meal.name === name)
+  return language === 'en' && isDefault ? id : name
 }
 
 function reminderBody(recipeNames: string[], meal: MealSetting, language: ResolvedLanguage): string {

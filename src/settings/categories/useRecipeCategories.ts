@@ -28,15 +28,15 @@ export function useRecipeCategories() {
 
   async function handleAddCategory() {
     Keyboard.dismiss()
-    const name = fields.newName?.trim()
-    if (!name) return fields.setNewName(null)
+    const name = fields.readNewName()
+    if (!name) return fields.stopAdding()
     if (categories.includes(storedCategoryName(name, categories, t))) return sayExists()
     try {
       await database.addCategory(name)
     } catch {
       return sayFailed()
     }
-    fields.setNewName(null)
+    fields.stopAdding()
     showSheetSuccess(t('common.success'), t('settings.categoryAdded'))
   }
 
@@ -48,15 +48,16 @@ export function useRecipeCategories() {
         ? t('settings.deleteCategoryWithRecipesConfirm', label, recipeCount)
         : t('settings.deleteCategoryConfirm', label)
     if (!(await askBeforeLoss(t, t('settings.deleteCategory'), message))) return
-    await database.removeCategory(name).then(() => fields.forgetName(name), sayFailed)
+    await database.removeCategory(name).catch(sayFailed)
   }
 
   async function handleToggleCategoryActions() {
     Keyboard.dismiss()
     if (!fields.isEditing) return fields.startEditing()
-    fields.setNewName(null)
-    if (fields.names.includes('')) return showAlert(t('common.notice'), t('settings.enterCategoryName'))
-    const renames = listCategoryRenames(fields.names, categories, t)
+    fields.stopAdding()
+    const names = fields.readNames()
+    if (names.includes('')) return showAlert(t('common.notice'), t('settings.enterCategoryName'))
+    const renames = listCategoryRenames(names, categories, t)
     try {
       if (renames.length > 0) await database.renameCategories(renames)
     } catch (error) {

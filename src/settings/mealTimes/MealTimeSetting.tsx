@@ -17,7 +17,6 @@ export function MealTimeSetting() {
   const sheet = useSettingsSheet()
   const meals = useMealTimes()
   const { rows, fields, isUnreadable } = meals
-  const isAdding = fields.newName !== null
 
   const renderMeal = (row: MealRow) => (
     <NameRow
@@ -27,14 +26,20 @@ export function MealTimeSetting() {
       nameLabel={t('settings.enterMealTimeName')}
       fieldLabel={t('settings.editMealTimeName', row.name)}
       reorderLabel={t('settings.reorderMealTime', row.name)}
-      start={<MealSwitch meal={row} disabled={isAdding} onPress={() => meals.handleToggleMealTime(row.id)} />}
+      start={
+        <MealSwitch
+          meal={row}
+          disabled={fields.isAdding}
+          onPress={() => meals.handleToggleMealTime(row.id)}
+        />
+      }
       onDelete={() => meals.handleDeleteMealTime(row.id)}
     >
       {fields.isEditing ? (
         <MealTimeField
           time={row.time}
           label={t('settings.reminderSelectTime', row.name)}
-          disabled={isAdding}
+          disabled={fields.isAdding}
           onChange={time => meals.handleReminderTimeChange(row.id, time)}
         />
       ) : (

@@ -51,12 +51,12 @@ export function useMealTimes() {
 
   async function handleAddMealTime() {
     Keyboard.dismiss()
-    const name = fields.newName?.trim()
-    if (!name) return fields.setNewName(null)
+    const name = fields.readNewName()
+    if (!name) return fields.stopAdding()
     const meal = createMeal(name, meals, t)
     if (!meal) return showAlert(t('common.notice'), t('settings.mealTimeExists'))
     if (!(await saveOrTell([...meals, meal]))) return
-    fields.setNewName(null)
+    fields.stopAdding()
     showSheetSuccess(t('common.success'), t('settings.mealTimeAdded'))
   }
 
@@ -64,14 +64,14 @@ export function useMealTimes() {
     const name = rows.find(row => row.id === mealId)?.name ?? ''
     const message = t('settings.deleteMealTimeConfirm', name)
     if (!(await askBeforeLoss(t, t('settings.deleteMealTime'), message))) return
-    if (await saveOrTell(meals.filter(meal => meal.id !== mealId))) fields.forgetName(mealId)
+    await saveOrTell(meals.filter(meal => meal.id !== mealId))
   }
 
   async function handleToggleMealActions() {
     Keyboard.dismiss()
     if (!fields.isEditing) return fields.startEditing()
-    fields.setNewName(null)
-    const { names } = fields
+    fields.stopAdding()
+    const names = fields.readNames()
     if (names.includes('')) return showAlert(t('common.notice'), t('settings.enterMealTimeName'))
     if (fields.isChanged) {
       if (hasRepeatedName(names)) return showAlert(t('common.notice'), t('settings.mealTimeNameExists'))

@@ -5,6 +5,7 @@ import { useAnimatedRef } from 'react-native-reanimated'
 import type { SortableGridDragEndCallback } from 'react-native-sortables'
 import { Card } from '../../frame/controls/Card'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { SortableRows } from '../../frame/controls/SortableRows'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { scrollOffsetOfRow } from './rowInSight'
@@ -39,40 +40,46 @@ export function NameList<Row extends NamedRow>({ rows, fields, renderRow, onDrag
   }, [focusedId, listHeight])
 
   return (
-    <SheetScrollView
-      ref={scroller}
-      onLayout={({ nativeEvent }) => setListHeight(nativeEvent.layout.height)}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      style={styles.list}
-      contentContainerStyle={focusedId !== null && styles.roomBelow}
-    >
-      <Card
-        onSheet
-        style={styles.card}
-        onLayout={({ nativeEvent }) => setRowsHeight(nativeEvent.layout.height)}
+    <View style={styles.place}>
+      <SoftEdge onSheet />
+      <SheetScrollView
+        ref={scroller}
+        onLayout={({ nativeEvent }) => setListHeight(nativeEvent.layout.height)}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={[styles.rows, focusedId !== null && styles.roomBelow]}
       >
-        {isEditing ? (
-          <SortableRows
-            data={rows}
-            renderItem={({ item }) => renderRow(item)}
-            onDragEnd={onDragEnd}
-            scrollableRef={scroller}
-          />
-        ) : (
-          rows.map((row, index) => (
-            <View key={row.id} style={index > 0 && [styles.divided, { borderColor: border }]}>
-              {renderRow(row)}
-            </View>
-          ))
-        )}
-      </Card>
-    </SheetScrollView>
+        <Card
+          onSheet
+          style={styles.card}
+          onLayout={({ nativeEvent }) => setRowsHeight(nativeEvent.layout.height)}
+        >
+          {isEditing ? (
+            <SortableRows
+              data={rows}
+              renderItem={({ item }) => renderRow(item)}
+              onDragEnd={onDragEnd}
+              scrollableRef={scroller}
+            />
+          ) : (
+            rows.map((row, index) => (
+              <View key={row.id} style={index > 0 && [styles.divided, { borderColor: border }]}>
+                {renderRow(row)}
+              </View>
+            ))
+          )}
+        </Card>
+      </SheetScrollView>
+      <SoftEdge onSheet atEnd />
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
+  place: { flexShrink: 1, marginVertical: -SOFT_EDGE },
   list: { flexGrow: 0, flexShrink: 1 },
+  rows: { paddingVertical: SOFT_EDGE },
   // Even the last row can be scrolled clear of the keyboard.
   roomBelow: { paddingBottom: 96 },
   card: { padding: 0 },

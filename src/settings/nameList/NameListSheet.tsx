@@ -11,7 +11,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { SettingsSheet, type SettingsSheetState } from '../SettingsSheet'
 import { NameList, type NameListProps } from './NameList'
-import type { NamedRow } from './useNameFields'
+import type { NamedRow, NameFields } from './useNameFields'
 
 interface NameListSheetProps<Row extends NamedRow> extends NameListProps<Row> {
   sheet: SettingsSheetState
@@ -59,7 +59,7 @@ export function NameListSheet<Row extends NamedRow>({
       hasUnsavedInput={fields.hasUnsavedInput}
       onDismissed={() => {
         fields.stopEditing()
-        fields.setNewName(null)
+        fields.stopAdding()
       }}
       action={
         !isUnreadable && (
@@ -81,17 +81,9 @@ export function NameListSheet<Row extends NamedRow>({
               {heading}
             </ThemedText>
           )}
-          {fields.newName !== null && (
-            <NewNameField
-              name={fields.newName}
-              label={nameLabel}
-              onType={fields.setNewName}
-              onAdd={onAdd}
-              onCancel={() => fields.setNewName(null)}
-            />
-          )}
+          {fields.isAdding && <NewNameField fields={fields} label={nameLabel} onAdd={onAdd} />}
           <NameList {...list} />
-          {fields.newName === null && <AddButton label={addLabel} onPress={() => fields.setNewName('')} />}
+          {!fields.isAdding && <AddButton label={addLabel} onPress={fields.startAdding} />}
         </>
       )}
     </SettingsSheet>
@@ -99,14 +91,12 @@ export function NameListSheet<Row extends NamedRow>({
 }
 
 interface NewNameFieldProps {
-  name: string
+  fields: NameFields
   label: string
-  onType: (name: string) => void
   onAdd: () => void
-  onCancel: () => void
 }
 
-function NewNameField({ name, label, onType, onAdd, onCancel }: NewNameFieldProps) {
+function NewNameField({ fields, label, onAdd }: NewNameFieldProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
@@ -114,8 +104,7 @@ function NewNameField({ name, label, onType, onAdd, onCancel }: NewNameFieldProp
     <View style={styles.newName}>
       <SheetTextInput
         autoFocus
-        value={name}
-        onChangeText={onType}
+        onChangeText={fields.typeNewName}
         onSubmitEditing={onAdd}
         submitBehavior="submit"
         returnKeyType="done"
@@ -129,7 +118,7 @@ function NewNameField({ name, label, onType, onAdd, onCancel }: NewNameFieldProp
         tone="textSecondary"
         onPress={() => {
           Keyboard.dismiss()
-          onCancel()
+          fields.stopAdding()
         }}
       />
       <TextButton label={t('common.confirm')} onPress={onAdd} />

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../frame/controls/IconButton'
 import { SheetTextInput } from '../../frame/controls/SheetParts'
@@ -41,7 +41,7 @@ export function NameRow({
 }: NameRowProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
-  const { id, name } = row
+  const { name } = row
   if (!fields.isEditing) {
     return (
       <View style={[styles.row, styles.resting, isOff && styles.off]}>
@@ -56,21 +56,7 @@ export function NameRow({
     // In the card's colour, so that a row that is dragged covers the others.
     <View style={[styles.row, styles.edited, { backgroundColor: colors.surfaceAlt }]}>
       {start}
-      <SheetTextInput
-        value={fields.textOf(row)}
-        onChangeText={text => fields.typeName(id, text)}
-        onFocus={() => fields.focus(id)}
-        onBlur={() => fields.blur(id)}
-        returnKeyType="done"
-        placeholder={nameLabel}
-        placeholderTextColor={colors.textMuted}
-        accessibilityLabel={fieldLabel}
-        style={[
-          styles.name,
-          styles.field,
-          { color: colors.text, borderColor: fields.focusedId === id ? colors.primary : colors.borderStrong },
-        ]}
-      />
+      <NameField row={row} fields={fields} placeholder={nameLabel} label={fieldLabel} />
       {children}
       <IconButton
         icon="remove-circle-outline"
@@ -79,16 +65,52 @@ export function NameRow({
         disabled={!canDelete}
         onPress={onDelete}
       />
-      <RowHandle label={reorderLabel} disabled={fields.newName !== null} />
+      <RowHandle label={reorderLabel} disabled={fields.isAdding} />
     </View>
   )
 }
 
+interface NameFieldProps {
+  row: NamedRow
+  fields: NameFields
+  placeholder: string
+  label: string
+}
+
+function NameField({ row, fields, placeholder, label }: NameFieldProps) {
+  const colors = useThemeColors()
+  const isFocused = fields.focusedId === row.id
+  // The field takes along what was typed into it.
+  const forget = useEffectEvent(() => {
+    fields.typeName(row, row.name)
+    fields.blur(row.id)
+  })
+  useEffect(() => () => forget(), [])
+  return (
+    <SheetTextInput
+      defaultValue={row.name}
+      onChangeText={text => fields.typeName(row, text)}
+      onFocus={() => fields.focus(row.id)}
+      onBlur={() => fields.blur(row.id)}
+      returnKeyType="done"
+      placeholder={placeholder}
+      placeholderTextColor={colors.textMuted}
+      accessibilityLabel={label}
+      style={[
+        styles.name,
+        styles.field,
+        { color: colors.text, borderColor: isFocused ? colors.primary : colors.borderStrong },
+      ]}
+    />
+  )
+}
+
 const styles = StyleSheet.create({
-  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', borderRadius: 16 },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center' },
   resting: { gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
   off: { opacity: 0.42 },
-  edited: { gap: 4, paddingLeft: 12, paddingVertical: 5 },
+  // Rounder than the card, whose outline it must not cover.
+  edited: { gap: 4, paddingLeft: 12, paddingVertical: 5, borderRadius: 26 },
   name: { flex: 1, minWidth: 0, fontSize: 16, lineHeight: 22 },
   field: { height: 40, borderBottomWidth: 1 },
 })

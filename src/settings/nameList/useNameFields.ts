@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 
 export interface NamedRow {
   id: string
@@ -11,37 +11,46 @@ export type NameFields = ReturnType<typeof useNameFields>
 /** What the user types into a list of names. None of it is stored yet. */
 export function useNameFields(rows: NamedRow[]) {
   const [isEditing, setIsEditing] = useState(false)
-  const [typed, setTyped] = useState<ReadonlyMap<string, string>>(new Map())
+  const [isAdding, setIsAdding] = useState(false)
   const [focusedId, setFocusedId] = useState<string | null>(null)
-  /** The name of a row to be; null while there is no field for one. */
-  const [newName, setNewName] = useState<string | null>(null)
+  // The texts are no state: a keystroke would draw the whole list again.
+  const typedNames = useRef(new Map<string, string>())
+  const typedNewName = useRef('')
+  const [isChanged, setIsChanged] = useState(false)
+  const [isNewNameTyped, setIsNewNameTyped] = useState(false)
 
-  const textOf = ({ id, name }: NamedRow) => typed.get(id) ?? name
-  const isNewNameTyped = !!newName?.trim()
-  const isChanged = rows.some(row => textOf(row) !== row.name)
+  function typeNewName(text: string) {
+    typedNewName.current = text
+    setIsNewNameTyped(!!text.trim())
+  }
 
   return {
     isEditing,
     startEditing: () => setIsEditing(true),
-    textOf,
-    typeName: (id: string, text: string) => setTyped(before => new Map(before).set(id, text)),
-    /** The row is gone, and what was typed into it. */
-    forgetName: (id: string) => setTyped(before => new Map([...before].filter(([other]) => other !== id))),
+    stopEditing: () => setIsEditing(false),
+    typeName({ id, name }: NamedRow, text: string) {
+      if (text === name) typedNames.current.delete(id)
+      else typedNames.current.set(id, text)
+      setIsChanged(typedNames.current.size > 0)
+    },
     /** What the names would become, in the order of the rows. */
-    names: rows.map(row => textOf(row).trim()),
+    readNames: () => rows.map(({ id, name }) => (typedNames.current.get(id) ?? name).trim()),
     isChanged,
     focusedId,
     focus: setFocusedId,
     blur: (id: string) => setFocusedId(focused => (focused === id ? null : focused)),
-    newName,
-    setNewName,
-    isNewNameTyped,
-    hasUnsavedInput: isNewNameTyped || isChanged,
-    /** The typed names are stored, or given up. */
-    stopEditing() {
-      setIsEditing(false)
-      setTyped(new Map())
-      setFocusedId(null)
+
+    /** There is a field for the name of another row. */
+    isAdding,
+    startAdding: () => setIsAdding(true),
+    stopAdding() {
+      typeNewName('')
+      setIsAdding(false)
     },
+    typeNewName,
+    readNewName: () => typedNewName.current.trim(),
+    isNewNameTyped,
+
+    hasUnsavedInput: isChanged || isNewNameTyped,
   }
 }
