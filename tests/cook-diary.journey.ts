@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { openApp } from './app'
 import { hold } from './finger'
+import { touchNotification } from './touchNotification'
 
 test('a cooked meal is written down, corrected, found again and deleted', async () => {
   const id = await insertRecipe({ name: 'Noodles', category: '家常菜', tags: [], ingredients: [], steps: [] })
@@ -17,9 +18,12 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await page.getByRole('radio', { name: 'Lunch' }).click()
   await page.getByRole('radio', { name: '😋' }).click()
   await page.getByRole('textbox', { name: 'Note' }).fill('Less salt')
-  // A touch beside the form doesn't lose it.
+  // Neither a touch beside the form nor one on a reminder loses it.
+  const goOnWriting = page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' })
   await page.mouse.click(200, 30)
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
+  await goOnWriting.click()
+  await touchNotification(page, 'dinner', '/(tabs)/plan')
+  await goOnWriting.click()
   await button('Save').click()
   await page.getByText('Cooked once').waitFor()
 

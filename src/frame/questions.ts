@@ -18,3 +18,7 @@ export function askBeforeLoss(
     ]),
   )
 }
+
+/** Asks before something that was entered and not saved is dropped. */
+export const askToDiscard = (t: Translate): Promise<boolean> =>
+  askBeforeLoss(t, t('common.unsavedTitle'), t('common.unsavedMessage'), t('common.discard'))

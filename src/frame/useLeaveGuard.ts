@@ -9,7 +9,10 @@ import { holdBrowserBack } from '../platform/browserBack'
  */
 export function useLeaveGuard(holds: boolean, onHeldBack: (leave: () => void) => void): void {
   const navigation = useNavigation()
-  usePreventRemove(holds, ({ data }) => onHeldBack(() => navigation.dispatch(data.action)))
+  usePreventRemove(holds, ({ data }) =>
+    // Without a source the screen would name itself, and a stack around its own doesn't know it.
+    onHeldBack(() => navigation.dispatch({ source: undefined, ...data.action })),
+  )
 
   const holdsBrowser = useIsFocused() && holds
   const goBack = useEffectEvent(() => navigation.goBack())

@@ -5,6 +5,8 @@ import type { CookRecord, Recipe } from '../domain/records'
 import { PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
 import { Sheet } from '../frame/controls/Sheet'
 import { useLanguage } from '../frame/LanguageProvider'
+import { askToDiscard } from '../frame/questions'
+import { useLeaveGuard } from '../frame/useLeaveGuard'
 import { RecordFormView } from './editor/RecordFormView'
 import { createRecordEditor } from './editor/recordEditor'
 
@@ -31,6 +33,12 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
   useEffect(() => holdPictures(state.isOpen ? state.form.photos : []), [state])
   useImperativeHandle(ref, () => ({ openCreate: editor.openCreate, openEdit: editor.openEdit }), [editor])
 
+  // A touched notification can take the whole screen away, and this form with it.
+  const isUnsaved = state.isOpen && (state.isChanged || state.isAddingPhoto)
+  useLeaveGuard(isUnsaved || state.isSaving, async leave => {
+    if (!state.isSaving && (await askToDiscard(t))) leave()
+  })
+
   return (
     <>
       <Sheet
@@ -38,7 +46,7 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
         onClose={editor.close}
         onClosing={editor.close}
         onDismissed={editor.hasGone}
-        hasUnsavedInput={state.isChanged || state.isAddingPhoto}
+        hasUnsavedInput={isUnsaved}
         busy={state.isSaving}
         height="90%"
         contentDrags={false}

@@ -10,8 +10,7 @@ import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
 import { useLanguage } from '../LanguageProvider'
-import { askBeforeLoss } from '../questions'
-import type { Translate } from '../texts'
+import { askToDiscard } from '../questions'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { useMadeOnce } from '../useMadeOnce'
@@ -189,9 +188,6 @@ export function Sheet({
     </BottomSheetModal>
   )
 }
-
-const askToDiscard = (t: Translate) =>
-  askBeforeLoss(t, t('common.unsavedTitle'), t('common.unsavedMessage'), t('common.discard'))
 
 const CloseSheet = createContext<() => void>(() => {})
 
