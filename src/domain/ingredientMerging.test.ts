@@ -24,6 +24,21 @@ test.each([
   expect(mergeRecipeIngredientsLocal(ingredients)).toEqual({ 蛋奶: [`鸡蛋 ${merged}`] })
 })
 
+test('an ingredient with an English name is listed in English, however its first letter is written', () => {
+  const ingredients = [
+    { name: 'Carrot', amount: '2' },
+    { name: 'carrot', amount: '1' },
+    { name: 'Beef', amount: '500g' },
+    { name: 'Beef', amount: '1 pack' },
+    { name: 'Salt', amount: '' },
+  ]
+  expect(Object.values(mergeRecipeIngredientsLocal(ingredients)).flat()).toEqual([
+    'Carrot 3',
+    'Beef 500 g, 1 pack',
+    'Salt',
+  ])
+})
+
 test('ingredients merge under their first name and group in order of arrival', () => {
   const groups = mergeRecipeIngredientsLocal([
     { name: '马铃薯', amount: '300g' },

@@ -1,4 +1,5 @@
-import { AMOUNT_UNIT, parseIngredientTextLine } from './ingredientLines'
+import { mergeAmounts } from './amountMerging'
+import { parseIngredientTextLine } from './ingredientLines'
 import {
   inferIngredientCategory,
   inferRecipeIngredientCategory,
@@ -27,71 +28,6 @@ export interface IngredientOfRecipe {
   recipeName: string
 }
 
-const NO_AMOUNT = '适量'
-const FUZZY_AMOUNT = /^(适量|少许|少量|一小|一点|若干)$/
-/** Whatever the unit is: 1棵 and 1棵 make 2棵. */
-const COUNTED_AMOUNT = /^(\d+(?:\.\d+)?)\s*(\p{L}*)$/u
-const NUMBERS_IN_WORDS: Record<string, number> = {
-  ...{ '1/2': 0.5, '½': 0.5 },
-  ...{ 半: 0.5, 一: 1, 二: 2, 两: 2, 三: 3, 四: 4, 五: 5, 六: 6, 七: 7, 八: 8, 九: 9, 十: 10 },
-}
-/** Only with a unit that is known, as 一些 and 三四个 count nothing. */
-const AMOUNT_IN_WORDS = new RegExp(
-  `^(${Object.keys(NUMBERS_IN_WORDS).join('|')})\\s*(${AMOUNT_UNIT}|棵)$`,
-  'i',
-)
-
-interface ParsedAmount {
-  num: number
-  unit: string
-  isFuzzy: boolean
-  isInWords: boolean
-}
-
-function parseAmount(text: string): ParsedAmount | undefined {
-  if (FUZZY_AMOUNT.test(text)) return { num: 0, unit: NO_AMOUNT, isFuzzy: true, isInWords: false }
-  const [, num, unit] = COUNTED_AMOUNT.exec(text) ?? AMOUNT_IN_WORDS.exec(text) ?? []
-  if (num === undefined) return undefined
-  const inWords = NUMBERS_IN_WORDS[num]
-  return {
-    num: inWords ?? Number(num),
-    unit: nameUnit(unit || '个'),
-    isFuzzy: false,
-    isInWords: inWords !== undefined,
-  }
-}
-
-/** As it follows the number: 2克, 2ml, 2 oz. */
-function nameUnit(unit: string): string {
-  const isWord = /^(?!m?l$)[a-z]+$/i.test(unit)
-  return { g: '克', kg: '千克' }[unit.toLowerCase()] ?? (isWord ? ` ${unit}` : unit)
-}
-
-/**
- * Sums by unit first, then the amounts that can't be added, each once. A vague amount beside a real one says nothing.
- * 半斤 stays as it is written unless there is another 半斤 or 一斤 to add it to.
- */
-function mergeAmounts(texts: string[]): string[] {
-  const amounts = texts.map(text => ({ text: text.trim(), amount: parseAmount(text.trim()) }))
-  const staysInWords = ({ unit, isInWords }: ParsedAmount) =>
-    isInWords && amounts.filter(({ amount }) => amount?.isInWords && amount.unit === unit).length === 1
-  const totals = new Map<string, number>()
-  const unreadable = new Set<string>()
-  for (const { text, amount } of amounts) {
-    if (!amount || staysInWords(amount)) unreadable.add(text)
-    else if (!amount.isFuzzy) totals.set(amount.unit, (totals.get(amount.unit) ?? 0) + amount.num)
-  }
-  unreadable.delete('')
-  const sums = [...totals].filter(([, total]) => total > 0).map(([unit, total]) => formatTotal(total) + unit)
-  const merged = [...sums, ...unreadable]
-  return merged.length ? merged : [NO_AMOUNT]
-}
-
-/** Twelve digits: 0.1 and 0.2 make 0.3, not 0.30000000000000004. */
-function formatTotal(total: number): string {
-  return String(Number(total.toPrecision(12)))
-}
-
 interface NamedAmount {
   name: string
   amount: string
@@ -104,7 +40,7 @@ function mergeByName(items: NamedAmount[]): MergedIngredient[] {
   for (const { name, amount, recipe } of items) {
     const displayName = name.trim()
     if (!displayName) continue
-    const key = normalizeIngredientName(displayName)
+    const key = normalizeIngredientName(displayName).toLowerCase()
     const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }
     entries.set(key, entry)
     entry.amounts.push(amount)
@@ -112,7 +48,7 @@ function mergeByName(items: NamedAmount[]): MergedIngredient[] {
   }
   return [...entries.values()].map(({ name, amounts, recipes }) => ({
     name,
-    text: `${name} ${mergeAmounts(amounts).join('、')}`,
+    text: `${name} ${mergeAmounts(amounts, /\p{Script=Han}/u.test(name))}`.trim(),
     recipes: [...recipes].map(([id, recipeName]) => ({ id, name: recipeName })),
   }))
 }
