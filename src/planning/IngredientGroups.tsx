@@ -56,8 +56,8 @@ export function IngredientGroups({ ingredients, onOpenRecipe }: IngredientGroups
 
 /** Until the recipes have been read, nobody knows what planned dishes need. */
 export function useIsLibraryUnread(): boolean {
-  const { recipes, isLoading, error } = useDatabase()
-  return recipes.length === 0 && (isLoading || error !== null)
+  const { recipes, isLoading, failures } = useDatabase()
+  return recipes.length === 0 && (isLoading || !!failures.recipes)
 }
 
 const styles = StyleSheet.create({

@@ -50,6 +50,7 @@ export function PlanPage(request: WeekRequest) {
             weekKey={week.key}
             currentWeekPlanIds={week.plans.map(plan => plan.id)}
             onSwipeBackToWeek={() => tab.switchSubTab('week', 'swipe')}
+            onFill={week.plans.length > 0 ? syncWeekShopping : undefined}
           />
         </FormScrollView>
       )

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { ShoppingItem } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
+import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -27,6 +28,8 @@ interface PlanShoppingSectionProps {
   weekKey?: string
   currentWeekPlanIds?: string[]
   onSwipeBackToWeek?: () => void
+  /** Puts what the week's plans need on the empty list. Left out when there are none. */
+  onFill?: () => void
 }
 
 const NO_PLANS: string[] = []
@@ -37,6 +40,7 @@ export function PlanShoppingSection({
   weekKey,
   currentWeekPlanIds = NO_PLANS,
   onSwipeBackToWeek,
+  onFill,
 }: PlanShoppingSectionProps) {
   const { t } = useLanguage()
   const list = useShoppingList({ weekKey, currentWeekPlanIds })
@@ -97,7 +101,16 @@ export function PlanShoppingSection({
           drawing="carrot"
           title={t('shopping.empty')}
           hint={t('shopping.emptyHint')}
-        />
+        >
+          {onFill && (
+            <MainButton
+              icon="playlist-add-check"
+              label={t('plan.generateShoppingList')}
+              onPress={onFill}
+              style={styles.fill}
+            />
+          )}
+        </NothingHere>
       )}
       {rows.length > 0 && related.visibleRows.length === 0 && (
         <NothingHere
@@ -188,6 +201,7 @@ function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
 }
 
 const styles = StyleSheet.create({
+  fill: { marginTop: 12, paddingHorizontal: 20 },
   section: { gap: 12, paddingHorizontal: 16 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   toolbar: { justifyContent: 'flex-end', paddingBottom: 8, borderBottomWidth: StyleSheet.hairlineWidth },

@@ -1,6 +1,6 @@
 import { fetchChatCompletions } from '../../backend/chatCompletions'
 import type { MealSetting } from '../../domain/records'
-import { type AiPlanSuggestion, filterAiPlanByForbiddenIngredients } from '../forbiddenIngredients'
+import { type AiPlanSuggestion, filterAiPlanByForbiddenIngredients } from './forbiddenDishes'
 import { readSuggestion } from './suggestionAnswer'
 import { buildSuggestionRequest, type SuggestedRecipe } from './suggestionRequest'
 

@@ -1,7 +1,7 @@
 import { createDefaultMealPlans, freePlanId } from '../../domain/meals'
 import { getPlanWeekday } from '../../domain/planDates'
 import type { MealPlans, MealSetting, Plan, PlanMeal, Recipe } from '../../domain/records'
-import type { AiPlanSuggestion } from '../forbiddenIngredients'
+import type { AiPlanSuggestion } from './forbiddenDishes'
 
 /** A suggestion that the user looks at. Nothing of it is stored yet. */
 export interface AiPlanPreview {

@@ -1,6 +1,6 @@
 import { isRecord } from '../../domain/json'
 import type { MealSetting } from '../../domain/records'
-import type { AiPlanSuggestion } from '../forbiddenIngredients'
+import type { AiPlanSuggestion } from './forbiddenDishes'
 
 /** The first whole JSON object of an answer, which may be wrapped in a code fence or explanations. */
 export function extractJsonObject(answer: string): string | null {

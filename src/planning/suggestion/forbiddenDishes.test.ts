@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filterAiPlanByForbiddenIngredients } from './forbiddenIngredients'
+import { filterAiPlanByForbiddenIngredients } from './forbiddenDishes'
 
 test('a suggestion loses forbidden and unknown recipes, but only when something is forbidden', () => {
   const suggestion = { '2024-03-05': { lunch: [1, 2, 9], dinner: [2] } }

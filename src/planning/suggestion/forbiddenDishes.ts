@@ -2,7 +2,7 @@ import {
   parseForbiddenIngredientHints,
   type RecipeUnderTest,
   recipeViolatesForbiddenHints,
-} from '../domain/forbiddenIngredients'
+} from '../../domain/forbiddenIngredients'
 
 /** Recipe ids by date and meal id. */
 export type AiPlanSuggestion = Record<string, Record<string, number[]>>
