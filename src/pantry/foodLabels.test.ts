@@ -15,9 +15,13 @@ test.each([
 test.each([
   ['en', '1袋', '1 bag'],
   ['en', '2.5千克', '2.5 kg'],
-  ['en', '3罐', '3罐'],
+  ['en', '2-3根', '2-3 pcs'],
+  ['en', '1/2斤', '1/2 jin'],
+  ['en', '半袋', '½ bag'],
+  ['en', '2 pounds', '2 pounds'],
+  ['en', '3桶', '3桶'],
   ['en', '适量', '适量'],
-  ['zh-Hant', '2个', '2個'],
+  ['zh-Hant', '一块', '一塊'],
   ['zh', '2 个', '2 个'],
 ] as const)('in %s, %s reads %s', (language, quantity, shown) => {
   expect(quantityText(quantity, translators[language])).toBe(shown)

@@ -1,5 +1,6 @@
 import type { PantryDetails } from '../domain/records'
 import type { Translate } from '../frame/texts'
+import { joinQuantity, splitQuantity } from './quantity'
 
 /** "Expires 2026-07-10", or nothing. */
 export function expiryText({ expiresOn, expiryEstimated }: PantryDetails, t: Translate): string | undefined {
@@ -18,11 +19,18 @@ export function expiryState({ expiresOn }: PantryDetails, today: string): 'dueTo
   return expiresOn === today ? 'dueToday' : 'expired'
 }
 
-/** "2 pcs" for "2个": the stored quantity, with its unit in the shown language where the app offers that unit. */
+/** "2 pcs" for "2个": the stored quantity, with its unit in the shown language where the app knows that unit. */
 export function quantityText(quantity: string, t: Translate): string {
-  const [, amount = '', unit = ''] = /^(.*\d)\s*(\D+)$/.exec(quantity) ?? []
+  const { amount = '', unit } = splitQuantity(quantity) ?? {}
+  if (!unit) return quantity
+  const shown = unitText(unit, amount, t)
+  // In Chinese the amount stays as it was written: 半瓶.
+  return /^[a-z]/i.test(shown) ? joinQuantity(amount, shown) : quantity.slice(0, -unit.length) + shown
+}
+
+export function unitText(unit: string, amount: string, t: Translate): string {
   const key = `pantryDetail.unit.${unit}` as const
-  const shown = t(key, amount)
-  if (shown === key || shown === unit) return quantity
-  return /^[a-z]/i.test(shown) ? `${amount} ${shown}` : amount + shown
+  const isFraction = /^(\d+\/\d+|\D)$/.test(amount)
+  const shown = t(key, isFraction ? 1 : amount)
+  return shown === key ? unit : shown
 }

@@ -7,6 +7,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { unitText } from '../foodLabels'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
 import { chooseUnit, QUANTITY_UNITS, shownAmount, stepQuantity, typeAmount } from './pantryItemForm'
 import type { PantryItemEditorState } from './usePantryItemEditor'
@@ -18,9 +19,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
   const box = useFieldBox({ onCard: true })
   const { Input } = useContext(PantrySheetContext)
   const [isChoosingUnit, setIsChoosingUnit] = useState(false)
-  // A unit that was typed has no translation and shows as it is.
-  const unitKey = `pantryDetail.unit.${form.unit}` as const
-  const unitLabel = t(unitKey) === unitKey ? form.unit : t(unitKey, shownAmount(form))
+  const unitLabel = unitText(form.unit, shownAmount(form), t)
 
   return (
     <>

@@ -46,20 +46,23 @@ describe('quantity', () => {
     ['500克', '3', '3克'],
     ['500克', '3 根', '3根'],
     ['500克', '2.5', '2.5克'],
+    ['500克', '1/2', '1/2克'],
+    ['500克', '2-3 根', '2-3根'],
+    ['500克', '2 pounds', '2 pounds'],
     ['500克', '适量', '适量'],
     ['500克', '', ''],
   ])('%s typed over with %s becomes %s', (quantity, typed, expected) => {
     expect(typeAmount(open({ ...NEW_FOOD, quantity }), typed).quantity).toBe(expected)
   })
 
-  test('a decimal can be typed figure by figure, and a cleared field keeps the unit', () => {
-    let form = open({ ...NEW_FOOD, quantity: '500克' })
-    const shown = ['', '2', '2.', '2.5'].map(typed => {
+  test.each(['2.5', '1/2', '1 1/2', '2-3'])('%s can be typed figure by figure over 500克', amount => {
+    let form = typeAmount(open({ ...NEW_FOOD, quantity: '500克' }), '')
+    for (let length = 1; length <= amount.length; length++) {
+      const typed = amount.slice(0, length)
       form = typeAmount(form, typed)
-      return shownAmount(form)
-    })
-    expect(shown).toEqual(['', '2', '2.', '2.5'])
-    expect(form.quantity).toBe('2.5克')
+      expect(shownAmount(form)).toBe(typed)
+    }
+    expect(form.quantity).toBe(`${amount}克`)
     expect(detailsOfForm(typeAmount(form, '2.')).quantity).toBe('2克')
   })
 
@@ -67,6 +70,12 @@ describe('quantity', () => {
     ['1个', '2个', undefined],
     ['2.2克', '3.2克', '1.2克'],
     ['1.5克', '2.5克', '1克'],
+    ['1/2斤', '1 1/2斤', undefined],
+    ['2½ cups', '3½ cups', '1½ cups'],
+    ['2-3个', '3-4个', '1-2个'],
+    ['1-2个', '2-3个', '1个'],
+    ['半斤', '1½斤', undefined],
+    ['约200克', '201克', '199克'],
     ['', '1个', undefined],
     ['适量', undefined, undefined],
   ])('%s goes up to %s and down to %s', (quantity, more, less) => {
@@ -77,7 +86,8 @@ describe('quantity', () => {
 
   test('a unit makes an amount of one where there is none', () => {
     expect(chooseUnit(open(), '袋').quantity).toBe('1袋')
-    expect(chooseUnit(open({ ...NEW_FOOD, quantity: '3个' }), '袋').quantity).toBe('3袋')
+    expect(chooseUnit(open({ ...NEW_FOOD, quantity: '适量' }), '袋').quantity).toBe('1袋')
+    expect(chooseUnit(open({ ...NEW_FOOD, quantity: '2-3个' }), '袋').quantity).toBe('2-3袋')
   })
 })
 

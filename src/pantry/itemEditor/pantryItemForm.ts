@@ -8,6 +8,7 @@ import {
 } from '../../domain/pantryDetails'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { PantryDetails, PantryStorage } from '../../domain/records'
+import { isJoint, joinQuantity, splitQuantity, stepAmount } from '../quantity'
 
 /** The units on offer. A quantity stores the unit's own text, whatever the language shows. */
 export const QUANTITY_UNITS = [
@@ -53,7 +54,7 @@ export interface PantryItemForm {
   quantity: string
   /** Of the quantity, or of the one that was cleared to type another. */
   unit: string
-  /** What stands in the amount field while it is no number yet: "2." */
+  /** What stands in the amount field while it is still being typed: "2." */
   unfinishedAmount?: string
   storage: PantryStorage
   isStorageChosen: boolean
@@ -72,7 +73,7 @@ export function openPantryItemForm(item: EditedPantryItem, isNew: boolean, opene
     name: canonicalName,
     category,
     quantity,
-    unit: splitQuantity(quantity).unit,
+    unit: unitOf(quantity),
     storage: storage ?? defaultPantryDetails(canonicalName, category).storage,
     isStorageChosen: !!storage,
     purchasedOn: purchasedOn || pantryLocalDate(openedAt),
@@ -107,42 +108,40 @@ export function renameFood(
   return amount ? changeQuantity(renamed, amount) : renamed
 }
 
-export function splitQuantity(quantity: string): { amount: string; unit: string } {
-  const [, amount = quantity, unit] = /^(\d+(?:\.\d+)?)\s*(.*)$/s.exec(quantity) ?? []
-  return { amount, unit: unit || DEFAULT_UNIT }
-}
+const unitOf = (quantity: string): string => splitQuantity(quantity)?.unit || DEFAULT_UNIT
 
 const changeQuantity = (form: PantryItemForm, quantity: string): PantryItemForm => ({
   ...form,
   quantity,
   // Whoever clears "500克" to type another amount still means grams.
-  unit: quantity ? splitQuantity(quantity).unit : form.unit,
+  unit: quantity ? unitOf(quantity) : form.unit,
   unfinishedAmount: undefined,
 })
 
 /** What stands in the amount field. */
 export const shownAmount = ({ quantity, unfinishedAmount }: PantryItemForm): string =>
-  unfinishedAmount ?? splitQuantity(quantity).amount
+  unfinishedAmount ?? splitQuantity(quantity)?.amount ?? quantity
 
-/** A number keeps the unit; a number with something behind it brings its own. */
+/** An amount keeps the unit; one with something behind it brings its own. */
 export function typeAmount(form: PantryItemForm, typed: string): PantryItemForm {
-  const [, number, unit] = /^(\d+(?:\.\d+)?)\s*(.*)$/s.exec(typed) ?? []
-  if (number === undefined) return changeQuantity(form, typed)
-  if (unit && unit !== '.') return changeQuantity(form, `${number}${unit}`)
-  const changed = changeQuantity(form, `${number}${form.unit}`)
-  return typed === number ? changed : { ...changed, unfinishedAmount: typed }
+  const { amount, unit } = splitQuantity(typed) ?? {}
+  if (!amount) return changeQuantity(form, typed)
+  const keepsUnit = !unit || isJoint(unit)
+  const changed = changeQuantity(form, joinQuantity(amount, keepsUnit ? form.unit : unit))
+  // "2." and "2 po" go on: the field shows them as they are.
+  const isUnfinished = keepsUnit ? typed !== amount : /[a-z]$/i.test(unit)
+  return isUnfinished ? { ...changed, unfinishedAmount: typed } : changed
 }
 
 export function chooseUnit(form: PantryItemForm, unit: string): PantryItemForm {
-  return changeQuantity(form, `${splitQuantity(form.quantity).amount || 1}${unit}`)
+  return changeQuantity(form, joinQuantity(splitQuantity(form.quantity)?.amount ?? '1', unit))
 }
 
 /** One more or one less; undefined where the quantity can't be counted or goes no lower. */
 export function stepQuantity(form: PantryItemForm, step: 1 | -1): PantryItemForm | undefined {
-  const amount = Number(splitQuantity(form.quantity).amount)
-  if (!Number.isFinite(amount) || (step < 0 && amount <= 1)) return undefined
-  // Rounded, because 2.2 - 1 is 1.2000000000000002 to a computer.
-  return changeQuantity(form, `${Number(Math.max(1, amount + step).toFixed(9))}${form.unit}`)
+  const amount = form.quantity ? splitQuantity(form.quantity)?.amount : '0'
+  const stepped = amount && stepAmount(amount, step)
+  return stepped ? changeQuantity(form, joinQuantity(stepped, form.unit)) : undefined
 }
 
 function purchaseDay({ purchasedOn, openedAt }: PantryItemForm): Date {

@@ -8,7 +8,7 @@ import { TagLabel } from '../../frame/controls/TagLabel'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { listMatchDetails, summarizeMatch } from './matchTexts'
+import { listMatchDetails, listPairsToCheck, summarizeMatch } from './matchTexts'
 import type { RecipeMatch } from './recipeMatches'
 
 interface MatchedRecipeProps {
@@ -36,7 +36,7 @@ export function MatchedRecipe({
   const { recipe, match } = entry
   const { name } = recipe
   const showRecipe = () => onShowRecipe(recipe)
-  const needsPairs = match.related.length > 0
+  const isSuggested = listPairsToCheck(match).length > 0
   const summary = summarizeMatch(t, match)
   return (
     <Card onSheet style={styles.card}>
@@ -54,10 +54,10 @@ export function MatchedRecipe({
           onPress={showRecipe}
           style={({ pressed }) => [styles.title, pressed && styles.pressed]}
         >
-          <ThemedText numberOfLines={needsPairs ? 1 : 2} style={[styles.name, { color: colors.text }]}>
+          <ThemedText numberOfLines={isSuggested ? 1 : 2} style={[styles.name, { color: colors.text }]}>
             {name}
           </ThemedText>
-          {needsPairs && <TagLabel small label={t('pantryMeal.aiSuggestion')} />}
+          {isSuggested && <TagLabel small label={t('pantryMeal.aiSuggestion')} />}
         </Pressable>
         <Pressable
           role="button"

@@ -1,5 +1,6 @@
 import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Translate } from '../../frame/texts'
+import { isSameFood } from './sameFood'
 
 const PAIR_TEXTS = {
   confirm: 'pantryMeal.relatedIngredient',
@@ -10,15 +11,25 @@ const PAIR_TEXTS = {
 const describePair = (t: Translate, { owned, required, preparation }: PantryAiPair): string =>
   t(PAIR_TEXTS[preparation ?? 'confirm'], required, owned)
 
-const describeUsed = (t: Translate, { used }: PantryMatch): string[] =>
-  used.length > 0 ? [t('pantryMeal.matchedIngredients', used.join(t('common.listComma')))] : []
+/** What the cook has to look at; the same food under another name counts as used. */
+export const listPairsToCheck = ({ related }: PantryMatch): PantryAiPair[] =>
+  related.filter(pair => !isSameFood(pair))
+
+/** Says what the food is called at home, where that takes another look: 老抽 is kept as 酱油. */
+const nameUsed = (t: Translate, { owned, required }: PantryAiPair): string =>
+  owned.toLowerCase() === required.toLowerCase() ? required : t('pantryMeal.usedAs', required, owned)
+
+function describeUsed(t: Translate, { used, related }: PantryMatch): string[] {
+  const names = [...used, ...related.filter(isSameFood).map(pair => nameUsed(t, pair))]
+  return names.length > 0 ? [t('pantryMeal.matchedIngredients', names.join(t('common.listComma')))] : []
+}
 
 const describeMissing = (t: Translate, { missing }: PantryMatch): string[] =>
   missing.length > 0 ? [t('pantryMeal.missing', missing.join(t('common.listComma')))] : []
 
 /** What the cook still has to check, to prepare or to buy, a line each. */
 export const listMatchNotes = (t: Translate, match: PantryMatch): string[] => [
-  ...match.related.map(pair => describePair(t, pair)),
+  ...listPairsToCheck(match).map(pair => describePair(t, pair)),
   ...describeMissing(t, match),
 ]
 
@@ -29,8 +40,8 @@ export const listMatchDetails = (t: Translate, match: PantryMatch): string[] => 
 
 /** The same in one line. */
 export function summarizeMatch(t: Translate, match: PantryMatch): string {
-  const [pair] = match.related
-  const toCheck =
-    pair && t('common.labelled', t('pantryMeal.reviewCount', match.related.length), pair.required)
+  const pairs = listPairsToCheck(match)
+  const [pair] = pairs
+  const toCheck = pair && t('common.labelled', t('pantryMeal.reviewCount', pairs.length), pair.required)
   return [...describeUsed(t, match), toCheck, ...describeMissing(t, match)].filter(Boolean).join(' · ')
 }

@@ -5,7 +5,7 @@ import type { PantryAiPair } from '../../domain/pantryMealRecords'
 import type { Recipe } from '../../domain/records'
 import { translators } from '../../frame/texts'
 import { commitPantryMeal } from '../commitPantryMeal'
-import { listMatchDetails, summarizeMatch } from './matchTexts'
+import { listMatchDetails, listMatchNotes, summarizeMatch } from './matchTexts'
 import { buildMealRequest } from './mealRequest'
 import { describePairInputs, matchLibrary, matchWithPairs, orderByMainIngredient } from './recipeMatches'
 
@@ -27,7 +27,7 @@ test('complete recipes come first, then those that use most; aromatics alone com
     dish('complete', '番茄', '清水'),
     dish('only seasonings', '盐', '牛肉'),
     dish('chicken', '鸡腿', '牛肉'),
-    dish('chicken and tomato', '鸡腿', '西红柿', '牛肉'),
+    dish('chicken and tomato', '鸡腿', '圣女果', '牛肉'),
   ]
   const atHome = ['番茄', '鸡蛋', '香菜', '盐', '鸡肉']
   const { matches, others } = matchLibrary(library, atHome)
@@ -35,7 +35,7 @@ test('complete recipes come first, then those that use most; aromatics alone com
 
   const pairs: PantryAiPair[] = [
     { owned: '鸡肉', required: '鸡腿', preparation: 'prep' },
-    { owned: '番茄', required: '西红柿' },
+    { owned: '番茄', required: '圣女果' },
     { owned: '盐', required: '牛肉' },
   ]
   const byPairs = matchWithPairs(others, atHome, pairs)
@@ -50,6 +50,12 @@ test('complete recipes come first, then those that use most; aromatics alone com
   expect(matchLibrary(library, []).matches).toEqual([])
 })
 
+test('food at home serves a recipe under its other names, with nothing left to check', () => {
+  const scrambledEggs = dish('番茄炒蛋', '番茄', '鸡蛋', 'salt')
+  const [found] = matchLibrary([scrambledEggs], ['西红柿', '鸡蛋', 'Salt']).matches
+  expect(found && listMatchNotes(translators.zh, found.match)).toEqual([])
+})
+
 test('pairs stand for their names and recipes in whatever order these come', () => {
   const [soup, salad] = [dish('soup', '番茄'), dish('salad', '黄瓜')]
   const inputs = describePairInputs(['番茄', '黄瓜'], [soup, salad])
@@ -59,19 +65,21 @@ test('pairs stand for their names and recipes in whatever order these come', () 
 })
 
 test('what a match shows is what the plan takes', async () => {
-  await insertRecipe(dish('番茄鸡腿饺', '番茄', '鸡腿', '饺子皮', '紫苏'))
+  await insertRecipe(dish('番茄鸡腿饺', '葱', '番茄', '鸡腿', '饺子皮', '紫苏', 'salt'))
   await insertPantryItemsIfMissing(
-    ['番茄', '鸡肉', '面粉'].map(canonicalName => ({ canonicalName, category: '' })),
+    ['葱', '西红柿', '鸡肉', '面粉', 'Salt'].map(canonicalName => ({ canonicalName, category: '' })),
   )
   const pairs: PantryAiPair[] = [
     { owned: '鸡肉', required: '鸡腿', preparation: 'prep' },
     { owned: '面粉', required: '饺子皮', preparation: 'make' },
   ]
-  const [found] = matchWithPairs(await getAllRecipes(), ['番茄', '面粉', '鸡肉'], pairs)
+  const [found] = matchWithPairs(await getAllRecipes(), ['Salt', '葱', '西红柿', '面粉', '鸡肉'], pairs)
   if (!found) throw new Error('The recipe was not found')
-  expect(summarizeMatch(translators.zh, found.match)).toBe('用到 番茄 · 需确认 2：鸡腿 · 需补充：紫苏')
+  expect(summarizeMatch(translators.zh, found.match)).toBe(
+    '用到 葱、番茄（西红柿）、salt · 需确认 2：鸡腿 · 需补充：紫苏',
+  )
   expect(listMatchDetails(translators.en, found.match)).toEqual([
-    'Uses 番茄',
+    'Uses 葱, 番茄 (西红柿), salt',
     'Prep needed: use 鸡肉 to prepare 鸡腿',
     'Make or get 饺子皮 (you can use 面粉)',
     'To add: 紫苏',

@@ -2,13 +2,14 @@ import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Recipe } from '../../domain/records'
 import { hasMainIngredientMatch, matchSelectedPantryNames } from '../pantryMeals'
+import { pairSameFood } from './sameFood'
 
 export interface RecipeMatch {
   recipe: Recipe
   match: PantryMatch
 }
 
-/** The recipes that the food at home serves under the very same names, and the rest, which pairs may serve. */
+/** The recipes that the food at home serves, and the rest, which pairs of the model may serve. */
 export function matchLibrary(
   recipes: Recipe[],
   names: string[],
@@ -23,13 +24,14 @@ export function matchLibrary(
   }
 }
 
-/** The recipes that the food at home serves with the help of pairs. */
+/** The recipes that the food at home serves with the help of the model's pairs. */
 export function matchWithPairs(recipes: Recipe[], names: string[], pairs: PantryAiPair[]): RecipeMatch[] {
   return pairs.length === 0 ? [] : findMatches(recipes, names, pairs).sort(compareServing)
 }
 
-function findMatches(recipes: Recipe[], names: string[], pairs?: PantryAiPair[]): RecipeMatch[] {
+function findMatches(recipes: Recipe[], names: string[], modelPairs: PantryAiPair[] = []): RecipeMatch[] {
   const atHome = new Set(names.map(name => name.trim()))
+  const pairs = [...pairSameFood(atHome, listRecipeNames(recipes)), ...modelPairs]
   return recipes.flatMap(recipe => {
     const match = matchSelectedPantryNames(recipe, atHome, pairs)
     return match ? [{ recipe, match }] : []
@@ -53,8 +55,8 @@ export function orderByMainIngredient(matches: RecipeMatch[]): RecipeMatch[] {
 
 /** Every ingredient that the recipes ask for, once. */
 export function listRecipeNames(recipes: Recipe[]): string[] {
-  const lines = recipes.flatMap(({ ingredients }) => ingredients)
-  return [...new Set(lines.map(({ name }) => parseIngredientTextLine(name).name))].filter(Boolean)
+  const lines = new Set(recipes.flatMap(({ ingredients }) => ingredients.map(({ name }) => name)))
+  return [...new Set([...lines].map(line => parseIngredientTextLine(line).name))].filter(Boolean)
 }
 
 /** Differs when pairs for these names and recipes may differ. */
