@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
-import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native'
 import { formatRecipeIngredient } from '../domain/ingredientLines'
 import type { PlannedRecipe } from '../domain/records'
 import { type CardAction, CardActionMenu, getCardActionMenuPosition } from '../frame/controls/CardActionMenu'
@@ -41,13 +41,12 @@ export function RecipeItem({
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
-  const { width: windowWidth } = useWindowDimensions()
   // Most cards' menus are never opened, so none is drawn before that.
   const [menu, setMenu] = useState<{ open: boolean; position: { x: number; y: number } }>()
 
   function openMenu({ nativeEvent }: GestureResponderEvent) {
     haptics.light()
-    setMenu({ open: true, position: getCardActionMenuPosition(nativeEvent, windowWidth) })
+    setMenu({ open: true, position: getCardActionMenuPosition(nativeEvent) })
   }
   function closeMenu() {
     setMenu(last => last && { ...last, open: false })

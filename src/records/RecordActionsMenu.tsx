@@ -1,5 +1,4 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
-import { useWindowDimensions } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import type { CookRecord } from '../domain/records'
 import { showAlert } from '../frame/alerts'
@@ -26,7 +25,6 @@ const runNow = (action: () => void) => action()
 export function RecordActionsMenu({ ref, afterHostDismiss = runNow }: RecordActionsMenuProps) {
   const { t } = useLanguage()
   const { deleteCookRecord } = useDatabase()
-  const { width } = useWindowDimensions()
   const [menu, setMenu] = useState({ id: 0, isOpen: false, position: { x: 0, y: 0 } })
   const isBusy = useRef(false)
   const chosen = useRef<(() => void) | undefined>(undefined)
@@ -34,7 +32,7 @@ export function RecordActionsMenu({ ref, afterHostDismiss = runNow }: RecordActi
   function open({ id }: CookRecord, touch: TouchPoint) {
     if (isBusy.current) return
     isBusy.current = true
-    setMenu({ id, isOpen: true, position: getCardActionMenuPosition(touch, width) })
+    setMenu({ id, isOpen: true, position: getCardActionMenuPosition(touch) })
   }
 
   function close(action?: () => void) {

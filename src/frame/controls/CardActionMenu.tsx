@@ -1,15 +1,20 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import { Dimensions, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayWindow } from '../../platform/OverlayWindow'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
-import { MENU_WIDTH } from './cardActionMenuPosition'
+import { MENU_WIDTH, placeCardActionMenu, type TouchPoint } from './cardActionMenuPosition'
 import { MENU_ROW_HEIGHT, type MenuAction, MenuActions } from './MenuActions'
 
-export { getCardActionMenuPosition, type TouchPoint } from './cardActionMenuPosition'
+export type { TouchPoint }
 
 export type CardAction = MenuAction
+
+/** Where the menu of a card opens that was touched there. */
+export function getCardActionMenuPosition(touch: TouchPoint) {
+  return placeCardActionMenu(touch, Dimensions.get('window').width)
+}
 
 interface CardActionMenuProps {
   visible: boolean

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { getCardActionMenuPosition } from './cardActionMenuPosition'
+import { placeCardActionMenu } from './cardActionMenuPosition'
 
 test.each([
   [20, 12],
   [200, 68],
   [380, 222],
 ])('a card touched at %i has its menu at %i', (pageX, x) => {
-  expect(getCardActionMenuPosition({ pageX, pageY: 700 }, 390)).toEqual({ x, y: 708 })
+  expect(placeCardActionMenu({ pageX, pageY: 700 }, 390)).toEqual({ x, y: 708 })
 })

@@ -8,7 +8,7 @@ export interface TouchPoint {
 }
 
 /** The menu's upper left corner: under the finger, its right end a little beyond it. */
-export function getCardActionMenuPosition({ pageX, pageY }: TouchPoint, windowWidth: number) {
+export function placeCardActionMenu({ pageX, pageY }: TouchPoint, windowWidth: number) {
   const x = Math.max(pageX - MENU_WIDTH + 24, FROM_EDGES)
   return { x: Math.min(x, windowWidth - MENU_WIDTH - FROM_EDGES), y: pageY + 8 }
 }
