@@ -7,6 +7,7 @@ import { useLanguage } from '../frame/LanguageProvider'
 import { ingredientCategoryLabel } from '../frame/texts/ingredientCategoryLabel'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { RecipeLinks } from './RecipeLinks'
+import { useIsLibraryUnread } from './useIsLibraryUnread'
 
 interface IngredientGroupsProps {
   ingredients: CategoryGroups<MergedIngredient>
@@ -52,12 +53,6 @@ export function IngredientGroups({ ingredients, onOpenRecipe }: IngredientGroups
       ))}
     </View>
   ))
-}
-
-/** Until the recipes have been read, nobody knows what planned dishes need. */
-export function useIsLibraryUnread(): boolean {
-  const { recipes, isLoading, failures } = useDatabase()
-  return recipes.length === 0 && (isLoading || !!failures.recipes)
 }
 
 const styles = StyleSheet.create({

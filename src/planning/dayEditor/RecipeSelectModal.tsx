@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
 import { IconButton } from '../../frame/controls/IconButton'
+import { NothingHere } from '../../frame/controls/NothingHere'
 import { SearchField } from '../../frame/controls/SearchField'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetFlatList, SheetTextInput } from '../../frame/controls/SheetParts'
@@ -13,6 +14,7 @@ import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeLine } from '../RecipeLine'
+import { useIsLibraryUnread } from '../useIsLibraryUnread'
 import { CategoryRow } from './CategoryRow'
 import { findOfferedRecipes, type RecipeSelectOption, toggleRecipe } from './offeredRecipes'
 
@@ -52,6 +54,7 @@ function RecipePicker({
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { categories } = useDatabase()
+  const isLibraryUnread = useIsLibraryUnread()
   const [searchText, setSearchText] = useState('')
   const [ownCategory, setOwnCategory] = useState(ALL_CATEGORIES)
 
@@ -94,6 +97,15 @@ function RecipePicker({
             onToggle={() => onSelect(toggleRecipe(selected, item.id))}
           />
         )}
+        ListEmptyComponent={
+          isLibraryUnread ? null : (
+            <NothingHere
+              icon="restaurant"
+              drawing="bowl"
+              title={t(recipes.length > 0 ? 'recipes.notFound' : 'plan.aiPlanNoRecipes')}
+            />
+          )
+        }
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: insets.bottom + 16 }}
       />

@@ -4,7 +4,8 @@ import { Card } from '../../frame/controls/Card'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { IngredientGroups, useIsLibraryUnread } from '../IngredientGroups'
+import { IngredientGroups } from '../IngredientGroups'
+import { useIsLibraryUnread } from '../useIsLibraryUnread'
 
 interface DayIngredientsProps extends ComponentProps<typeof IngredientGroups> {
   onAddToShopping: () => void

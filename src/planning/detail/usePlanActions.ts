@@ -49,7 +49,8 @@ export function usePlanActions(
     const { id, date } = plan
     if (isRecorded) return viewRecords(date)
     void write('record', async () => {
-      await database.recordPlan(id)
+      // A day without dishes leaves nothing in the diary.
+      if ((await database.recordPlan(id)) === 0) return showAlert(t('common.notice'), t('plan.noIngredients'))
       showAlert(t('plan.recordSuccessTitle'), t('plan.recordTodaySuccess'), [
         { text: t('common.later'), style: 'cancel' },
         { text: t('plan.viewRecord'), onPress: () => viewRecords(date) },
