@@ -6,6 +6,9 @@ import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
+/** A page pasted by mistake would bury the rest of the list. */
+export const LONGEST_ROW = 200
+
 interface AddRowProps {
   /** Tells whether the row was stored. */
   onAdd: (text: string) => Promise<boolean>
@@ -34,6 +37,7 @@ export function AddRow({ onAdd }: AddRowProps) {
         // The next thing to buy can be typed at once.
         submitBehavior="submit"
         returnKeyType="done"
+        maxLength={LONGEST_ROW}
         placeholder={t('shopping.addPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('shopping.addPlaceholder')}

@@ -3,6 +3,7 @@ import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { LONGEST_ROW } from './AddRow'
 import { TickBox } from './ShoppingRow'
 import type { RowEditing } from './useRowEdit'
 
@@ -25,6 +26,7 @@ export function RowEditLine({ text, isTicked, editing }: RowEditLineProps) {
         onSubmitEditing={() => void editing.save()}
         autoFocus
         returnKeyType="done"
+        maxLength={LONGEST_ROW}
         placeholder={t('shopping.addPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('common.edit')}

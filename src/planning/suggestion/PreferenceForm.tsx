@@ -187,6 +187,7 @@ function NotesCard({ preferences, change, activity, onFocus }: MealPlanning & { 
       <View style={[box, styles.notes]}>
         <AppTextInput
           multiline
+          maxLength={2000}
           accessibilityLabel={t('plan.aiSection.notes')}
           value={preferences.notes}
           onChangeText={notes => change({ notes })}

@@ -105,6 +105,7 @@ function NewTaste({ onAdd, onClose }: NewTasteProps) {
         onBlur={() => isBlank && onClose()}
         submitBehavior="submit"
         returnKeyType="done"
+        maxLength={60}
         placeholder={t('plan.aiTaste.addPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('plan.aiTaste.add')}
