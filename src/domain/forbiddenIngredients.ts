@@ -9,7 +9,7 @@ const SENTENCE_END = /[。；;\n]/
 /** 「不吃辣，想吃牛肉、鱼」 forbids neither beef nor fish. */
 const WISHES = /(?:^|[，,、])\s*(?:想|喜欢|爱吃|可以)[^，,]*/g
 /** Most people name what they are allergic to first: 我对花生过敏. */
-const ALLERGIES = /([^\s，,、。；;：:对]{1,8})过敏/g
+const ALLERGIES = /([^\s，,、。；;：:对]{1,8})(?<!不)过敏/g
 const MAX_HINT_LENGTH = 32
 
 /** The foods that a text says not to use, as in 「不吃香菜、葱」. */
