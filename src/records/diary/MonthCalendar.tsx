@@ -96,10 +96,16 @@ function CalendarDay({ day, isToday, records, onPress, onLongPress }: CalendarDa
         }
       />
       {records.length > 0 && (
-        <View style={[styles.dot, { backgroundColor: colors.primary, borderColor: colors.surface }]} />
+        <View
+          style={[
+            styles.dot,
+            pictured && styles.besideBadge,
+            { backgroundColor: colors.primary, borderColor: colors.surface },
+          ]}
+        />
       )}
       {pictured && records.length > 1 && (
-        <View style={[styles.badge, { backgroundColor: colors.overlay }]}>
+        <View style={styles.badge}>
           <ThemedText
             allowFontScaling={false}
             style={styles.badgeText}
@@ -125,6 +131,15 @@ const styles = StyleSheet.create({
   },
   number: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   dot: { position: 'absolute', bottom: 2, width: 8, height: 8, borderRadius: 4, borderWidth: 1 },
-  badge: { position: 'absolute', right: 2, bottom: 2, paddingHorizontal: 2, borderRadius: 7 },
+  besideBadge: { left: 3, bottom: 3 },
+  // Dark enough for its white digits on a white plate.
+  badge: {
+    position: 'absolute',
+    right: 2,
+    bottom: 2,
+    paddingHorizontal: 2,
+    borderRadius: 7,
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
   badgeText: { color: '#fff', fontSize: 9, lineHeight: 13, fontWeight: '700' },
 })
