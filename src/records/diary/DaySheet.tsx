@@ -6,6 +6,7 @@ import type { OpenRow } from '../../frame/controls/openRow'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetHeader } from '../../frame/controls/SheetHeader'
 import { SheetFlatList } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { monthDayLabel } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -68,6 +69,7 @@ export function DaySheet({
         onPress={onAdd}
         style={styles.add}
       />
+      <SoftEdge onSheet />
       <SheetFlatList
         data={records}
         keyExtractor={record => String(record.id)}
@@ -102,6 +104,6 @@ const styles = StyleSheet.create({
   count: { fontSize: 22, lineHeight: 30, fontWeight: '700' },
   countLabel: { fontSize: 13, lineHeight: 18 },
   add: { margin: 16, marginBottom: 4 },
-  list: { gap: 8, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 24 },
+  list: { gap: 8, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 24 },
   empty: { paddingVertical: 32, fontSize: 14, lineHeight: 20, textAlign: 'center' },
 })

@@ -4,6 +4,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { FormField, useFieldBox } from '../../frame/controls/FormField'
 import { useCloseSheet } from '../../frame/controls/Sheet'
 import { SheetScrollView, SheetTextInput } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { monthDayLabel } from '../../frame/dateLabels'
@@ -46,6 +47,7 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
         }
         right={<TextButton label={t('common.save')} isBusy={isSaving || isAddingPhoto} onPress={onSave} />}
       />
+      <SoftEdge onSheet />
       <SheetScrollView
         ref={scroller}
         onScroll={onScroll}
@@ -135,7 +137,7 @@ function TextField(props: ComponentProps<typeof SheetTextInput>) {
 }
 
 const styles = StyleSheet.create({
-  form: { gap: 18, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 32 },
+  form: { gap: 18, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 32 },
   field: { height: 46, paddingHorizontal: 14, fontSize: 15 },
   note: { height: 110, paddingVertical: 12, textAlignVertical: 'top', lineHeight: 21 },
 })
