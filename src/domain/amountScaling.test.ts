@@ -26,6 +26,15 @@ test.each([
   ['两两', 2, '4两'],
   ['一千两百克', 2, '2400克'],
   ['一万两千克', 2, '24000克'],
+  ['1½杯', 2, '3杯'],
+  ['¾ tsp', 2, '1.5 tsp'],
+  ['1 ⅓–2 cups', 3, '4–6 cups'],
+  ['1 cup', 2, '2 cups'],
+  ['2 Cups', 0.5, '1 Cup'],
+  ['8oz', 2, '16 oz'],
+  ['2大匙', 2, '4大匙'],
+  ['約三個', 2, '約6個'],
+  ['兩萬公克', 2, '40000公克'],
 ])('%s times %d is %s', (amount, factor, scaled) => {
   expect(scale(amount, factor)).toBe(scaled)
 })
@@ -46,4 +55,11 @@ test.each([
 
 test.each([1, 0, -2, Number.NaN, Number.POSITIVE_INFINITY])('a factor of %d changes nothing', factor => {
   expect(scale('2 个', factor)).toBe('2 个')
+})
+
+test('a long text in place of an amount is passed by at once', () => {
+  const texts = ['1', '1 ', ' ', '一', '1+'].map(piece => piece.repeat(100_000))
+  const start = performance.now()
+  for (const text of texts) expect(scale(text, 2)).toBeTruthy()
+  expect(performance.now() - start).toBeLessThan(1000)
 })
