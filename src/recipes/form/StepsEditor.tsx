@@ -58,20 +58,24 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
           onPress: handleToggleStepSortActions,
         }}
       />
-      {isSorting ? (
+      <View style={styles.steps}>
+        {!isSorting && <View style={styles.section}>{steps.map(renderStepCard)}</View>}
         <SortableRows
-          data={steps}
+          // Here from the start, if empty: only by following the page do the rows know how far it has moved.
+          data={isSorting ? steps : []}
           renderItem={({ item, index }) => renderStepCard(item, index)}
           onDragEnd={({ indexToKey }) => onChange(inOrderOf(indexToKey))}
           scrollableRef={page}
           rowGap={GAP}
         />
-      ) : (
-        steps.map(renderStepCard)
-      )}
+      </View>
       <AddRow title={t('recipes.methodTitle')} onPress={handleAddStep} />
     </View>
   )
 }
 
-const styles = StyleSheet.create({ section: { gap: GAP } })
+const styles = StyleSheet.create({
+  section: { gap: GAP },
+  // A lifted step passes over the button below.
+  steps: { zIndex: 1 },
+})
