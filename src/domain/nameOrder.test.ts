@@ -31,3 +31,19 @@ test.each([
     ordered,
   )
 })
+
+test('Chinese names with several readings stand where a cook looks for them', () => {
+  const ordered = [
+    '菜饭',
+    '重庆小面',
+    '葱油饼',
+    '佛跳墙',
+    '咖喱鸡',
+    '咖啡冻',
+    '茄子煲',
+    '青菜',
+    '重口味火锅',
+    '煮面',
+  ]
+  expect([...ordered].reverse().sort(createNameComparer('zh-Hans-CN'))).toEqual(ordered)
+})

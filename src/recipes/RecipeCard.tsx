@@ -41,22 +41,43 @@ export function RecipeItem({
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
-  // Most cards' menus are never opened, so none is drawn before that.
-  const [menu, setMenu] = useState<{ open: boolean; position: { x: number; y: number } }>()
+  // Most cards' menus are never opened, so none is drawn before that. An open one stays with its recipe when
+  // the list changes and another recipe takes this place.
+  const [menu, setMenu] = useState<{
+    open: boolean
+    recipe: PlannedRecipe
+    position: { x: number; y: number }
+  }>()
 
   function openMenu({ nativeEvent }: GestureResponderEvent) {
     haptics.light()
-    setMenu({ open: true, position: getCardActionMenuPosition(nativeEvent) })
+    setMenu({ open: true, recipe: item, position: getCardActionMenuPosition(nativeEvent) })
   }
   function closeMenu() {
     setMenu(last => last && { ...last, open: false })
   }
-  function action(look: Omit<CardAction, 'onPress'>, perform: (recipe: PlannedRecipe) => void): CardAction {
-    const onPress = () => {
+  function actionsFor(recipe: PlannedRecipe): CardAction[] {
+    const thenPerform = (perform: (recipe: PlannedRecipe) => void) => () => {
       closeMenu()
-      perform(item)
+      perform(recipe)
     }
-    return { ...look, onPress }
+    return [
+      {
+        key: 'plan',
+        label: t('recipePlan.title'),
+        icon: 'event-available',
+        tone: 'primary',
+        onPress: thenPerform(onAddToPlan),
+      },
+      { key: 'edit', label: t('common.edit'), icon: 'edit', onPress: thenPerform(onEdit) },
+      {
+        key: 'delete',
+        label: t('common.delete'),
+        icon: 'delete',
+        tone: 'danger',
+        onPress: thenPerform(onDelete),
+      },
+    ]
   }
 
   return (
@@ -93,14 +114,7 @@ export function RecipeItem({
           visible={menu.open}
           position={menu.position}
           onClose={closeMenu}
-          actions={[
-            action(
-              { key: 'plan', label: t('recipePlan.title'), icon: 'event-available', tone: 'primary' },
-              onAddToPlan,
-            ),
-            action({ key: 'edit', label: t('common.edit'), icon: 'edit' }, onEdit),
-            action({ key: 'delete', label: t('common.delete'), icon: 'delete', tone: 'danger' }, onDelete),
-          ]}
+          actions={actionsFor(menu.recipe)}
         />
       )}
     </View>

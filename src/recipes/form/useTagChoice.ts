@@ -22,6 +22,9 @@ export function useTagChoice(change: ChangeForm) {
     change(({ selectedTags }) => ({ selectedTags: edit(selectedTags) }))
   const sayFailed = () => showAlert(t('common.error'), t('recipes.saveFailed'))
 
+  /** By its name as the user reads it, too. */
+  const findTag = (name: string) => tags.find(tag => tag === name || recipeLabel(t, tag) === name)
+
   function handleSelectTag(tag: string) {
     select(selected => (selected.includes(tag) ? without(tag) : withTag(tag))(selected))
   }
@@ -33,7 +36,7 @@ export function useTagChoice(change: ChangeForm) {
       showAlert(t('common.notice'), t('recipes.tagNameRequired'))
       return false
     }
-    if (tags.includes(tag)) {
+    if (findTag(tag)) {
       showAlert(t('common.notice'), t('settings.tagExists'))
       return false
     }
@@ -48,9 +51,12 @@ export function useTagChoice(change: ChangeForm) {
     return true
   }
 
-  /** A name that still stands in the field is a tag that was meant to be added. */
+  /** A name that still stands in the field is a tag that was meant for the recipe. */
   async function handleConfirm(close: () => void) {
-    if (!newTag?.trim() || (await handleAddTag())) close()
+    const name = newTag?.trim()
+    const known = name && findTag(name)
+    if (known) select(withTag(known))
+    if (!name || known || (await handleAddTag())) close()
   }
 
   async function handleDeleteTag(tag: string) {
