@@ -22,6 +22,15 @@ test.each([
   expect(parseRecipeDurationMinutes(duration)).toBe(minutes)
 })
 
+test('a text of a hundred thousand characters is read at once', () => {
+  const words = Array.from({ length: 20_000 }, (_, index) => `词${index}`).join(' ')
+  const library = Array.from({ length: 5000 }, () => ({ name: '汤', ingredients: ['词1 2个'] }))
+  const start = performance.now()
+  expect(parseRecipeDurationMinutes('1'.repeat(100_000))).toBeNull()
+  expect(searchRecipes(library, createRecipeSearchQuery(words))).toHaveLength(5000)
+  expect(performance.now() - start).toBeLessThan(1000)
+})
+
 test.each<[RecipeSortKey, number[]]>([
   ['addedDesc', [5, 4, 3, 2, 1]],
   ['addedAsc', [1, 2, 3, 4, 5]],

@@ -19,11 +19,14 @@ interface SortableRecipe {
   planCount?: number
 }
 
-/** Minutes of a free text such as '1小时30分钟' or '1h 30min'; null when it tells none. */
+/**
+ * Minutes of a free text such as '1小时30分钟' or '1h 30min'; null when it tells none. The digits are counted, or a
+ * long row of them would be tried from each of its places.
+ */
 export function parseRecipeDurationMinutes(duration: string | null | undefined): number | null {
   const text = duration ?? ''
-  const hours = /(\d+(?:\.\d+)?)\s*(?:h|时|小时)/i.exec(text)?.[1] ?? 0
-  const minutes = /(\d+)\s*(?:m|分)/i.exec(text)?.[1] ?? 0
+  const hours = /(\d{1,6}(?:\.\d{1,6})?)\s*(?:h|时|小时)/i.exec(text)?.[1] ?? 0
+  const minutes = /(\d{1,6})\s*(?:m|分)/i.exec(text)?.[1] ?? 0
   const total = Number(hours) * 60 + Number(minutes)
   return total > 0 && Number.isFinite(total) ? total : null
 }
@@ -82,13 +85,17 @@ function normalizeSearchText(text: string): string {
   return text.toLowerCase().replace(/\s+/g, '')
 }
 
-export function createRecipeSearchQuery(input: string): RecipeSearchQuery {
+/** What was pasted beyond that, such as a whole recipe, would be thousands of terms to look for. */
+const LONGEST_SEARCH = 200
+
+export function createRecipeSearchQuery(typed: string): RecipeSearchQuery {
+  const input = typed.trim().slice(0, LONGEST_SEARCH)
   const terms = input
     .split(/[\s,，]+/)
     .map(normalizeSearchText)
     .filter(Boolean)
   return {
-    phrase: input.trim().toLowerCase(),
+    phrase: input.toLowerCase(),
     text: terms.join(''),
     isMultiIngredient: terms.length > 1,
     ingredientTerms: [...new Set(terms)],

@@ -3,8 +3,8 @@ export function formatDurationLabel(duration: string | null | undefined): string
   const text = duration?.trim()
   if (!text) return '--'
   // "2 hours" alone reads well as it is; before minutes the hours must not get lost.
-  const hours = /(\d+(?:\.\d+)?)\s*(?:小?时|h(?=\D*\d+\s*min))/i.exec(text)?.[1]
-  const minutes = /(\d+)\s*(?:分|min(?:ute)?s?\b)/i.exec(text)?.[1]
+  const hours = /(\d{1,6}(?:\.\d{1,6})?)\s*(?:小?时|h(?=\D*\d+\s*min))/i.exec(text)?.[1]
+  const minutes = /(\d{1,6})\s*(?:分|min(?:ute)?s?\b)/i.exec(text)?.[1]
   if (hours || minutes) {
     return [hours && `${Math.round(Number(hours) * 10) / 10}h`, minutes && `${Number(minutes)}min`]
       .filter(Boolean)

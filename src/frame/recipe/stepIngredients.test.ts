@@ -24,6 +24,10 @@ test.each([
   expect(mark(step, ...names)).toBe(marked)
 })
 
+test('a whole text in place of a name is not looked for', () => {
+  expect(mark('加盐', '盐'.repeat(100_000), '盐')).toBe('加[盐]')
+})
+
 test('of two spellings of a name one is looked for', () => {
   const ingredients = ['Butter', 'butter', 'Salt'].map(name => ({ name, amount: '' }))
   expect(getStepIngredientNames(ingredients)).toEqual(['Butter', 'Salt'])

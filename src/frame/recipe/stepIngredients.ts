@@ -10,13 +10,17 @@ export function escapeRegExp(text: string): string {
   return text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
 }
 
+/** No step repeats a longer one, and a pattern of a hundred thousand letters can't be made. */
+const LONGEST_NAME = 200
+
 /** The names to look for in the steps. The longest come first, so that 鸡蛋 is found before 蛋. */
 export function getStepIngredientNames(ingredients: RecipeIngredient[]): string[] {
   const names = new Map<string, string>()
   for (const ingredient of ingredients) {
     const name = ingredient.name.trim()
+    if (!name || name.length > LONGEST_NAME) continue
     const key = name.toLocaleLowerCase()
-    if (name && !names.has(key)) names.set(key, name)
+    if (!names.has(key)) names.set(key, name)
   }
   return [...names.values()].sort((one, other) => other.length - one.length)
 }

@@ -29,7 +29,9 @@ export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
           multiline
           value={name}
           // A name is one line, however many it takes on the screen.
-          onChangeText={text => onChange({ name: text.replace(/\s*\n\s*/g, ' ') })}
+          onChangeText={text =>
+            onChange({ name: text.replace(/\s+/g, space => (space.includes('\n') ? ' ' : space)) })
+          }
           placeholder={t('recipes.titlePlaceholder')}
           accessibilityLabel={t('recipes.titlePlaceholder')}
           style={[styles.name, !!name && styles.filled]}
