@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
-import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { formatRecipeIngredient } from '../domain/ingredientLines'
 import type { PlannedRecipe } from '../domain/records'
 import { type CardAction, CardActionMenu, getCardActionMenuPosition } from '../frame/controls/CardActionMenu'
@@ -124,6 +124,10 @@ export function RecipeItem({
 function RowContent({ recipe }: { recipe: PlannedRecipe }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
+  const { chipStyle } = useThemeStyles()
+  const { fontScale } = useWindowDimensions()
+  // One line: a second tag that has no room there goes below it, out of sight, instead of cutting the first.
+  const tagHeight = Math.ceil(15 * fontScale) + (chipStyle ? 4 : 2)
   const { name, category, planCount, tags, ingredients, image } = recipe
   const meta = [category ? recipeLabel(t, category) : t('recipes.untitledCategory')]
   if (planCount > 0) meta.push(t('recipes.viewCount', planCount))
@@ -139,7 +143,7 @@ function RowContent({ recipe }: { recipe: PlannedRecipe }) {
           {meta.join(' · ')}
         </ThemedText>
         {tags.length > 0 && (
-          <View style={styles.tags}>
+          <View style={[styles.tags, { height: tagHeight }]}>
             {[...new Set(tags)].slice(0, 2).map(tag => (
               <TagLabel key={tag} small label={recipeLabel(t, tag)} />
             ))}
@@ -241,7 +245,7 @@ const styles = StyleSheet.create({
   name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   detail: { fontSize: 12, lineHeight: 17 },
   besideMore: { paddingRight: 36 },
-  tags: { flexDirection: 'row', gap: 4, paddingRight: 36 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginRight: 36, overflow: 'hidden' },
   tilePicture: { width: '100%', aspectRatio: TILE_PICTURE_SHAPE },
   tileTexts: { flex: 1, justifyContent: 'space-between', gap: 6, padding: 10 },
   tileMeta: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 16 },

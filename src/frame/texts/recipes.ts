@@ -18,7 +18,7 @@ export const recipesTexts = {
     en: 'Enter a valid non-negative nutrition value, or leave it blank.',
     hant: '請輸入 0 以上的營養數值，或留空',
   },
-  'recipes.search': { zh: '搜索食谱、食材或标签...', en: 'Search recipes, ingredients or tags...' },
+  'recipes.search': { zh: '搜索食谱、食材或标签...', en: 'Recipes, ingredients, tags...' },
   'recipes.sourceMine': { zh: '我的厨房', en: 'My Kitchen', hant: '我的廚房' },
   'recipes.sourceCurated': { zh: '精选小册', en: 'Booklets', hant: '精選小冊' },
   'recipes.categoryAll': { zh: '全部', en: 'All' },
