@@ -26,10 +26,10 @@ test('the food at home becomes a meal, once, also after a failure of the service
   await button(/^口水鸡, Check 1: 鸡腿 · To add: 花生$/).waitFor()
 
   await button('Add to plan 口水鸡').click()
-  await page.getByText('Check 鸡腿 (you have 鸡肉)').waitFor()
+  await page.getByText('Check 鸡腿 (you have Chicken)').waitFor()
   await button('Add to plan').dblclick()
   await page.getByRole('heading', { name: 'Choose a date' }).waitFor({ state: 'detached' })
-  await page.getByRole('checkbox', { name: '鸡肉' }).click()
+  await page.getByRole('checkbox', { name: 'Chicken' }).click()
   await button('Add to plan 口水鸡').waitFor({ state: 'detached' })
   await button('Cancel').click()
 

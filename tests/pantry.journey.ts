@@ -31,18 +31,18 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await openForm()
   await page.getByTestId('pantry-expiry-expand').click()
   await press('Choose from library')
-  await page.getByRole('checkbox', { name: '土豆 · Owned' }).waitFor()
-  await page.getByPlaceholder('Search ingredients').fill('番茄')
-  await page.getByRole('checkbox', { name: '西红柿' }).click()
+  await page.getByRole('checkbox', { name: 'Potatoes · Owned' }).waitFor()
+  await page.getByPlaceholder('Search ingredients').fill('tomato')
+  await page.getByRole('checkbox', { name: 'Tomatoes' }).click()
   await save()
   await page.getByText(/Refrigerated · Estimated expiry/).waitFor()
   await formHasGone()
 
   // A name at home can't be taken twice; the date of the day shows as a badge.
-  await page.getByText('西红柿').click()
+  await page.getByText('Tomatoes').click()
   await page.getByTestId('pantry-detail-name').fill('洋芋')
   await save()
-  await page.getByText('"土豆" is already in your pantry').waitFor()
+  await page.getByText('"Potatoes" is already in your pantry').waitFor()
   await page.getByTestId('pantry-detail-name').fill('小番茄')
   await page.getByTestId('pantry-storage-ambient').click()
   await save()
@@ -56,7 +56,7 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await reload()
   await page.getByRole('heading', { name: 'Fruit' }).waitFor()
   expect(await rows()).toEqual([
-    expect.stringMatching(/^土豆\n499 g\nRoom temperature$/),
+    expect.stringMatching(/^Potatoes\n499 g\nRoom temperature$/),
     expect.stringMatching(/^小番茄\n1 pc\nRoom temperature · Estimated expiry \S+$/),
   ])
 
@@ -66,7 +66,7 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await press('Cancel')
 
   await press('Batch edit')
-  await page.getByRole('checkbox', { name: /土豆/ }).click()
+  await page.getByRole('checkbox', { name: /Potatoes/ }).click()
   await page.getByRole('checkbox', { name: /小番茄/ }).click()
   await press('Delete (2)')
   await press('Delete')

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import {
   inferIngredientCategory,
+  ingredientKey,
   normalizeIngredientName,
   normalizePantryIngredientName,
+  pantryIngredientKey,
   resolveRecipeIngredientCategoryOnSave,
 } from './ingredientNames'
 
@@ -18,6 +20,9 @@ test.each([
   ['面包', '零食'],
   ['大蒜', '调料'],
   ['番茄酱', '调料'],
+  ['雞腿 2隻', '肉类'],
+  ['Milk', '蛋奶'],
+  ['cherry', '水果'],
   ['constructor', '其他'],
   [' ', '其他'],
 ])('「%s」 belongs to %s', (text, category) => {
@@ -36,6 +41,13 @@ test('names become canonical in one step, and the pantry keeps chicken breast ap
     '鸡胸肉',
     '土豆',
   ])
+})
+
+test('an ingredient is known by its names in all languages', () => {
+  const names = ['洋芋', '馬鈴薯', 'potato ', 'Potatoes']
+  expect(new Set(names.map(ingredientKey))).toEqual(new Set(['土豆']))
+  expect(['Chicken breast', '雞胸'].map(pantryIngredientKey)).toEqual(['鸡胸肉', '鸡胸肉'])
+  expect(['Iceberg', 'icebergs', 'Capers'].map(ingredientKey)).toEqual(['iceberg', 'iceberg', 'caper'])
 })
 
 test('a chosen category holds unless it is blank', () => {

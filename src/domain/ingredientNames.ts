@@ -1,4 +1,5 @@
 import { parseIngredientTextLine } from './ingredientLines'
+import { ignoreCaseAndNumber, toSimplifiedIngredientName } from './ingredientTranslations'
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredient } from './records'
 
 export { INGREDIENT_CATEGORY_ORDER, parseIngredientTextLine }
@@ -60,6 +61,16 @@ export function normalizeIngredientName(name: string): string {
 /** As `normalizeIngredientName`, but at home chicken breast is not just any chicken. */
 export function normalizePantryIngredientName(name: string): string {
   return ['鸡胸', '鸡胸肉'].includes(name.trim()) ? '鸡胸肉' : normalizeIngredientName(name)
+}
+
+/** The same for all names of one ingredient, in any language: 土豆, 洋芋, 馬鈴薯, potato, Potatoes. */
+export function ingredientKey(name: string): string {
+  return ignoreCaseAndNumber(normalizeIngredientName(toSimplifiedIngredientName(name)))
+}
+
+/** As `ingredientKey`, with chicken breast apart from chicken. */
+export function pantryIngredientKey(name: string): string {
+  return ignoreCaseAndNumber(normalizePantryIngredientName(toSimplifiedIngredientName(name)))
 }
 
 interface CategoryWords {
@@ -147,9 +158,9 @@ function findCategory(canonicalName: string): IngredientCategory {
 const knownCategories = new Map<string, IngredientCategory>()
 
 export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, 'name'>): IngredientCategory {
-  const canonicalName = normalizeIngredientName(name)
-  const category = knownCategories.get(canonicalName) ?? findCategory(canonicalName)
-  knownCategories.set(canonicalName, category)
+  const category =
+    knownCategories.get(name) ?? findCategory(normalizeIngredientName(toSimplifiedIngredientName(name)))
+  knownCategories.set(name, category)
   return category
 }
 

@@ -1,3 +1,4 @@
+import { toSimplifiedIngredientName } from './ingredientTranslations'
 import { formatLocalPlanDate, parseLocalPlanDate } from './planDates'
 import type { PantryDetails, PantryItem, PantryStorage } from './records'
 
@@ -23,7 +24,8 @@ export function isPantryDate(text: string): boolean {
 /** The local day, as the pantry stores dates. */
 export const pantryLocalDate = formatLocalPlanDate
 
-function keepsAtRoomTemperature(name: string, category: string): boolean {
+function keepsAtRoomTemperature(typedName: string, category: string): boolean {
+  const name = toSimplifiedIngredientName(typedName)
   if (DRY_GOODS.test(name)) return true
   const isFresh = COOKED_STAPLES.test(name) || FRESH_HERBS.test(name) || FRESH_DRINKS.test(name)
   return AMBIENT_CATEGORIES.includes(category) && !isFresh

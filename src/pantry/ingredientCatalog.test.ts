@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
-import { buildPantryIngredientCatalog, filterPantryIngredientCatalog } from './ingredientCatalog'
+import { translators } from '../frame/texts'
+import { foodNames } from '../frame/texts/foodName'
+import {
+  buildPantryIngredientCatalog,
+  filterPantryIngredientCatalog,
+  findCatalogEntry,
+} from './ingredientCatalog'
 
 const seeds = buildPantryIngredientCatalog([])
 const entryOf = (name: string, catalog = seeds) => catalog.find(({ canonicalName }) => canonicalName === name)
@@ -9,6 +15,18 @@ test('the common names fold into 268 ingredients', () => {
   expect(entryOf('地瓜')).toEqual({ canonicalName: '地瓜', category: '蔬菜', aliases: ['红薯', '地瓜'] })
   expect(entryOf('酱油')?.aliases).toEqual(['酱油', '生抽', '老抽'])
   expect(entryOf('鸡胸肉')?.aliases).toEqual(['鸡胸肉'])
+})
+
+test('readers of every language find each common name in their own, and it leads back to the ingredient', () => {
+  for (const { canonicalName } of seeds) {
+    for (const t of [translators['zh-Hant'], translators.en]) {
+      const names = foodNames(t, canonicalName)
+      expect(t(`food.${canonicalName}`)).not.toMatch(/^food/)
+      expect(names.map(name => findCatalogEntry(seeds, name)?.canonicalName)).toEqual(
+        names.map(() => canonicalName),
+      )
+    }
+  }
 })
 
 test('sources add names, not other categories for known ones', () => {
@@ -31,8 +49,11 @@ test.each([
   ['瓜', 'all', ['黄瓜', '冬瓜', '南瓜', '丝瓜', '苦瓜', '地瓜', '西瓜', '哈密瓜', '木瓜', '瓜子']],
   ['瓜', '零食', ['瓜子']],
   ['洋芋', 'all', []],
+  ['蘿蔔', 'all', ['胡萝卜', '白萝卜', '青萝卜']],
 ] as const)('「%s」 among %s finds %j', (searchText, category, names) => {
-  const found = filterPantryIngredientCatalog(seeds, searchText, category)
+  const found = filterPantryIngredientCatalog(seeds, searchText, category, name =>
+    foodNames(translators[searchText === '蘿蔔' ? 'zh-Hant' : 'zh'], name),
+  )
   expect(found.map(({ canonicalName }) => canonicalName)).toEqual(names)
 })
 

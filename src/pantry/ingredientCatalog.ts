@@ -4,6 +4,7 @@ import {
   inferIngredientCategory,
   isIngredientCategory,
   normalizePantryIngredientName,
+  pantryIngredientKey,
 } from '../domain/ingredientNames'
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredient } from '../domain/records'
 
@@ -62,11 +63,17 @@ export const PANTRY_CATALOG_SEEDS: Record<IngredientCategory, string[]> = {
 /** The common ingredients, then the names that only the sources bring. Other words for one ingredient fold into it. */
 export function buildPantryIngredientCatalog(sources: PantryCatalogSource[]): PantryCatalogEntry[] {
   const catalog = new Map<string, PantryCatalogEntry>()
+  const known = new Set<string>()
   const add = (name: string, categoryOf: () => IngredientCategory) => {
-    const canonicalName = normalizePantryIngredientName(name)
-    const entry = catalog.get(canonicalName)
-    if (!entry) catalog.set(canonicalName, { canonicalName, category: categoryOf(), aliases: [name] })
-    else if (!entry.aliases.includes(name)) entry.aliases.push(name)
+    if (known.has(name)) return
+    known.add(name)
+    const key = pantryIngredientKey(name)
+    const entry = catalog.get(key)
+    if (entry) entry.aliases.push(name)
+    else {
+      const canonicalName = normalizePantryIngredientName(name)
+      catalog.set(key, { canonicalName, category: categoryOf(), aliases: [name] })
+    }
   }
   for (const category of INGREDIENT_CATEGORY_ORDER) {
     for (const name of PANTRY_CATALOG_SEEDS[category]) add(name, () => category)
@@ -81,16 +88,31 @@ export function buildPantryIngredientCatalog(sources: PantryCatalogSource[]): Pa
   return [...catalog.values()]
 }
 
-/** The entries of a category, or of "all", whose names hold the search text. An amount at its end doesn't count. */
+/** The entry of an ingredient, whatever it is called. */
+export function findCatalogEntry(
+  catalog: PantryCatalogEntry[],
+  name: string,
+): PantryCatalogEntry | undefined {
+  const key = pantryIngredientKey(name)
+  return catalog.find(({ canonicalName }) => pantryIngredientKey(canonicalName) === key)
+}
+
+/**
+ * The entries of a category, or of "all", whose names hold the search text. An amount at its end doesn't count.
+ * `namesInView` lists what the reader calls an entry.
+ */
 export function filterPantryIngredientCatalog(
   catalog: PantryCatalogEntry[],
   searchText: string,
   category: IngredientCategory | 'all',
+  namesInView: (canonicalName: string) => string[] = () => [],
 ): PantryCatalogEntry[] {
   const query = parseIngredientTextLine(searchText).name.toLowerCase()
   return catalog.filter(
     entry =>
       (category === 'all' || entry.category === category) &&
-      [entry.canonicalName, ...entry.aliases].some(name => name.toLowerCase().includes(query)),
+      [entry.canonicalName, ...entry.aliases, ...namesInView(entry.canonicalName)].some(name =>
+        name.toLowerCase().includes(query),
+      ),
   )
 }

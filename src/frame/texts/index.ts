@@ -4,6 +4,7 @@ import { backEndTexts } from './backEnd'
 import { changelogTexts } from './changelog'
 import { cloudBackupTexts } from './cloudBackup'
 import { commonTexts } from './common'
+import { foodTexts } from './food'
 import { importTexts } from './import'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
@@ -54,13 +55,14 @@ export type TextKey = keyof typeof texts
 type CompletedKey =
   | `recipes.platform.${string}`
   | `pantryDetail.unit.${string}`
+  | `food.${string}`
   | `recipes.label.${string}`
   | `plan.weekday${number}`
 
 export type Translate = (key: TextKey | CompletedKey, ...args: (string | number)[]) => string
 
 function tableOf(write: (text: Text) => string): ReadonlyMap<string, string> {
-  return new Map(Object.entries<Text>(texts).map(([key, text]) => [key, write(text)]))
+  return new Map(Object.entries<Text>({ ...texts, ...foodTexts }).map(([key, text]) => [key, write(text)]))
 }
 
 /** "{0|day|days}" in an English text: the first wording when that argument is 1, the second otherwise. */

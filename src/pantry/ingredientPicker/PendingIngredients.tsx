@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodName } from '../../frame/texts/foodName'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { expiryText, quantityText } from '../foodLabels'
@@ -39,7 +40,7 @@ export function PendingIngredients({ pending, isBusy, edit }: IngredientPicker) 
           >
             <View style={styles.texts}>
               <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
-                {[food.canonicalName, food.quantity && quantityText(food.quantity, t)]
+                {[foodName(t, food.canonicalName), food.quantity && quantityText(food.quantity, t)]
                   .filter(Boolean)
                   .join(' · ')}
               </ThemedText>

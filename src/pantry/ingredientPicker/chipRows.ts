@@ -15,19 +15,24 @@ export interface ChipRow {
 }
 
 /** Close enough to fill lines with; a chip that needs more room wraps its text. */
-function guessChipWidth(name: string, fontScale: number): number {
-  const text = [...name].reduce((width, char) => width + (char >= FIRST_FULL_WIDTH ? 14 : 8), 0)
+function guessChipWidth(label: string, fontScale: number): number {
+  const text = [...label].reduce((width, char) => width + (char >= FIRST_FULL_WIDTH ? 14 : 8), 0)
   return text * fontScale + CHIP_EDGES
 }
 
 /** Fills lines with chips, category by category. A list can then draw only the lines in view. */
-export function layChipRows(entries: PantryCatalogEntry[], width: number, fontScale = 1): ChipRow[] {
+export function layChipRows(
+  entries: PantryCatalogEntry[],
+  labelOf: (name: string) => string,
+  width: number,
+  fontScale = 1,
+): ChipRow[] {
   return INGREDIENT_CATEGORY_ORDER.flatMap(category => {
     const rows: ChipRow[] = []
     let room = 0
     for (const entry of entries) {
       if (entry.category !== category) continue
-      const chipWidth = guessChipWidth(entry.canonicalName, fontScale)
+      const chipWidth = guessChipWidth(labelOf(entry.canonicalName), fontScale)
       const row = rows.at(-1)
       if (row && chipWidth <= room) row.entries.push(entry)
       else {

@@ -29,7 +29,10 @@ const pick = (picked: IngredientPick, name: string, searchText = '') =>
   togglePick(picked, entryOf(name), searchText, MORNING)
 
 function written(picked: IngredientPick) {
-  return toPantryItems(listPending(catalogOf(picked), picked, listOwnedNames(pantry)), picked)
+  return toPantryItems(
+    listPending(catalogOf(picked), picked, listOwnedNames(catalogOf(picked), pantry)),
+    picked,
+  )
 }
 
 test('an amount behind the searched name goes to that ingredient alone, and all are written in catalog order', () => {
@@ -86,7 +89,7 @@ test('an ingredient typed in joins the catalog and can be renamed into another o
 
 test('chips fill their lines, and the first line of a category carries its heading', () => {
   const entries = ['土豆', '牛肉', '胡萝卜', '西红柿', '黄瓜'].map(entryOf)
-  const rows = layChipRows(entries, 200).map(row => [
+  const rows = layChipRows(entries, name => name, 200).map(row => [
     row.heading,
     ...row.entries.map(entry => entry.canonicalName),
   ])

@@ -1,9 +1,10 @@
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
-import { inferIngredientCategory, normalizePantryIngredientName } from '../../domain/ingredientNames'
+import { inferIngredientCategory, pantryIngredientKey } from '../../domain/ingredientNames'
 import { resolvePantryDetails } from '../../domain/pantryDetails'
 import type { NewPantryItem, PantryDetails, PantryItem } from '../../domain/records'
 import {
   buildPantryIngredientCatalog,
+  findCatalogEntry,
   type PantryCatalogEntry,
   type PantryCatalogSource,
 } from '../ingredientCatalog'
@@ -34,8 +35,12 @@ const nameSource = (foods: PantryItemIdentity[]): PantryCatalogSource => ({
   ingredientCategories: foods.map(({ category }) => category),
 })
 
-export const listOwnedNames = (pantryItems: PantryItem[]): Set<string> =>
-  new Set(pantryItems.map(item => normalizePantryIngredientName(item.canonicalName)))
+/** What is at home, by the names of the catalog. */
+export function listOwnedNames(catalog: PantryCatalogEntry[], pantryItems: PantryItem[]): Set<string> {
+  const owned = new Set(pantryItems.map(item => pantryIngredientKey(item.canonicalName)))
+  const names = catalog.map(entry => entry.canonicalName)
+  return new Set(names.filter(name => owned.has(pantryIngredientKey(name))))
+}
 
 /** What the search text names, when nothing in the catalog has that name. */
 export function findCustomEntry(
@@ -43,7 +48,7 @@ export function findCustomEntry(
   catalog: PantryCatalogEntry[],
 ): PantryCatalogEntry | undefined {
   const canonicalName = canonicalNameOf(searchText)
-  if (!canonicalName || catalog.some(entry => entry.canonicalName === canonicalName)) return undefined
+  if (!canonicalName || findCatalogEntry(catalog, canonicalName)) return undefined
   return { canonicalName, category: inferIngredientCategory(canonicalName), aliases: [searchText.trim()] }
 }
 
@@ -58,7 +63,7 @@ export function togglePick(
   const selectedNames = new Set(pick.selectedNames)
   if (!selectedNames.delete(name)) selectedNames.add(name)
   if (pick.details.has(name)) return { ...pick, selectedNames }
-  const isNamed = canonicalNameOf(searchText) === name
+  const isNamed = pantryIngredientKey(canonicalNameOf(searchText)) === pantryIngredientKey(name)
   const quantity = isNamed ? parseIngredientTextLine(searchText).amount : undefined
   const details = new Map(pick.details).set(name, resolvePantryDetails({ ...entry, quantity }, now))
   return { ...pick, selectedNames, details }
@@ -82,15 +87,15 @@ export function changePicked(
   newDetails: PantryDetails,
   identity?: PantryItemIdentity,
 ): IngredientPick {
-  const name = identity?.canonicalName ?? oldName
+  const known = identity && findCatalogEntry(catalog, identity.canonicalName)
+  const name = (known ?? identity)?.canonicalName ?? oldName
   const selectedNames = new Set(pick.selectedNames)
   selectedNames.delete(oldName)
   selectedNames.add(name)
   const details = new Map(pick.details)
   details.delete(oldName)
   details.set(name, newDetails)
-  const isKnown = !identity || catalog.some(entry => entry.canonicalName === name)
-  const customEntries = isKnown ? pick.customEntries : [...pick.customEntries, identity]
+  const customEntries = !identity || known ? pick.customEntries : [...pick.customEntries, identity]
   return { customEntries, selectedNames, details }
 }
 

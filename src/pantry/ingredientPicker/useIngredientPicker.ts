@@ -4,6 +4,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { IngredientCategory, PantryDetails } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodNames } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { filterPantryIngredientCatalog, type PantryCatalogEntry } from '../ingredientCatalog'
 import type { PantryItemIdentity } from '../itemEditor/pantryItemForm'
@@ -46,7 +47,7 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
   }, [])
 
   const catalog = buildPickCatalog(pantryItems, recipes, pick.customEntries)
-  const ownedNames = listOwnedNames(pantryItems)
+  const ownedNames = listOwnedNames(catalog, pantryItems)
   const pending = listPending(catalog, pick, ownedNames)
   const customEntry = findCustomEntry(searchText, catalog)
   const edited = catalog.find(entry => entry.canonicalName === editedName)
@@ -63,7 +64,7 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
     setSearchText,
     tab,
     setTab,
-    visible: filterPantryIngredientCatalog(catalog, searchText, tab),
+    visible: filterPantryIngredientCatalog(catalog, searchText, tab, name => foodNames(t, name)),
     ownedNames,
     selectedNames: pick.selectedNames,
     pending: pending.map(({ canonicalName }) => ({ canonicalName, ...pick.details.get(canonicalName) })),

@@ -6,6 +6,7 @@ import { type SwipeAction, SwipeRow } from '../../frame/controls/SwipeRow'
 import { ThemedPressableSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodName } from '../../frame/texts/foodName'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { expiryState, keepingText, quantityText } from '../foodLabels'
@@ -32,18 +33,19 @@ export function PantryRow({ item, isFirst, isLast, isSelected, disabled, ...prop
   const { cardStyle } = useThemeStyles()
   const { today, openRow, onPress, onChangeCategory, onRemove } = props
   const isSelecting = isSelected !== undefined
+  const name = foodName(t, item.canonicalName)
   const keeping = keepingText(item, t)
   const state = expiryState(item, today)
   const actions: SwipeAction[] = [
     {
       icon: 'swap-horiz',
-      label: `${t('pantryMeal.category')} ${item.canonicalName}`,
+      label: `${t('pantryMeal.category')} ${name}`,
       color: colors.primary,
       onPress: () => onChangeCategory(item),
     },
     {
       icon: 'delete-outline',
-      label: `${t('common.delete')} ${item.canonicalName}`,
+      label: `${t('common.delete')} ${name}`,
       color: colors.danger,
       onPress: () => onRemove(item),
     },
@@ -85,7 +87,7 @@ export function PantryRow({ item, isFirst, isLast, isSelected, disabled, ...prop
         <View style={styles.texts}>
           <View style={styles.heading}>
             <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
-              {item.canonicalName}
+              {name}
             </ThemedText>
             {!!item.quantity && (
               <View style={[styles.quantity, { backgroundColor: colors.surfaceAlt }]}>

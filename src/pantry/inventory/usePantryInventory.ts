@@ -9,6 +9,7 @@ import { showAlert } from '../../frame/alerts'
 import { createOpenRow } from '../../frame/controls/openRow'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { foodName } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { PantryItemDetails, PantryItemIdentity } from '../itemEditor/pantryItemForm'
 
@@ -72,7 +73,7 @@ export function usePantryInventory() {
       await addOrUpdatePantryItem({ canonicalName, category, ...identity, ...details }, { editId: id })
     },
     async remove({ canonicalName }: PantryItem) {
-      const message = t('shopping.removePantryItemMessage', canonicalName)
+      const message = t('shopping.removePantryItemMessage', foodName(t, canonicalName))
       if (await askBeforeLoss(t, t('shopping.removePantryItemTitle'), message))
         await write(() => removePantryItemByCanonicalName(canonicalName))
     },

@@ -2,8 +2,10 @@ import { useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormField, useFieldBox } from '../../frame/controls/FormField'
 import { SheetHeader } from '../../frame/controls/SheetHeader'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodName } from '../../frame/texts/foodName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { FormFooter } from '../FormFooter'
 import { PantrySheetContext } from '../sheets/PantrySheetContext'
@@ -23,7 +25,7 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
   const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
-  const { Scroll, Input } = useContext(PantrySheetContext)
+  const { inSheet, Scroll, Input } = useContext(PantrySheetContext)
   const editor = usePantryItemEditor(editing)
   const { form, isSaving, correct, problemText } = editor
   const isNew = editing.editableName
@@ -34,6 +36,7 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
         isBusy={isSaving}
         onClose={onCancel}
       />
+      <SoftEdge onSheet={inSheet} />
       <Scroll
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -59,7 +62,7 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
         >
           <Input
             testID="pantry-detail-name"
-            value={form.name}
+            value={form.isNameTyped ? form.name : foodName(t, form.name)}
             onChangeText={typed => correct(current => renameFood(current, typed))}
             editable={!isSaving}
             maxLength={60}
@@ -89,7 +92,7 @@ export function PantryItemEditor({ onCancel, onBrowse, ...editing }: PantryItemE
 
 const styles = StyleSheet.create({
   editor: { flex: 1 },
-  form: { gap: 18, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 24 },
+  form: { gap: 18, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 24 },
   // As high as the title that it stands beside.
   browse: { marginVertical: -12, marginRight: -8 },
   name: { height: 46, paddingHorizontal: 14, fontSize: 15 },

@@ -1,5 +1,9 @@
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
-import { inferIngredientCategory, normalizePantryIngredientName } from '../../domain/ingredientNames'
+import {
+  inferIngredientCategory,
+  normalizePantryIngredientName,
+  pantryIngredientKey,
+} from '../../domain/ingredientNames'
 import {
   defaultPantryDetails,
   isPantryDate,
@@ -48,8 +52,10 @@ export interface PantryItemDetails {
 }
 
 export interface PantryItemForm {
-  /** As typed; an amount may stand behind the name. */
+  /** An amount may stand behind a typed name. */
   name: string
+  /** Otherwise the name was chosen or stored, and shows in the reader's language. */
+  isNameTyped: boolean
   category: string
   quantity: string
   /** Of the quantity, or of the one that was cleared to type another. */
@@ -71,6 +77,7 @@ export function openPantryItemForm(item: EditedPantryItem, isNew: boolean, opene
   const quantity = item.quantity || (isNew ? `1${DEFAULT_UNIT}` : '')
   const form = {
     name: canonicalName,
+    isNameTyped: false,
     category,
     quantity,
     unit: unitOf(quantity),
@@ -90,12 +97,12 @@ export function canonicalNameOf(typedName: string): string {
   return normalizePantryIngredientName(parseIngredientTextLine(typedName).name)
 }
 
-/** A new name brings its category and, where the user hasn't decided, its usual storage and expiry. */
-export function renameFood(
-  form: PantryItemForm,
-  name: string,
-  category: string = inferIngredientCategory(canonicalNameOf(name)),
-): PantryItemForm {
+/**
+ * A new name brings its category and, where the user hasn't decided, its usual storage and expiry. A food that was
+ * chosen from the library comes with its category.
+ */
+export function renameFood(form: PantryItemForm, name: string, chosenCategory?: string): PantryItemForm {
+  const category = chosenCategory ?? inferIngredientCategory(canonicalNameOf(name))
   const { amount } = parseIngredientTextLine(name)
   const usual = defaultPantryDetails(
     canonicalNameOf(name),
@@ -103,7 +110,8 @@ export function renameFood(
     form.isStorageChosen ? form.storage : undefined,
     purchaseDay(form),
   )
-  const renamed = { ...form, name, category, storage: usual.storage }
+  const isNameTyped = chosenCategory === undefined
+  const renamed = { ...form, name, isNameTyped, category, storage: usual.storage }
   if (form.isExpiryEstimated) renamed.expiresOn = usual.expiresOn
   return amount ? changeQuantity(renamed, amount) : renamed
 }
@@ -185,9 +193,9 @@ export type PantryItemProblem = 'nameRequired' | 'nameTaken' | 'invalidDate'
 
 /** What keeps the form from being saved. */
 export function findProblem(form: PantryItemForm, existingNames: string[]): PantryItemProblem | undefined {
-  const name = canonicalNameOf(form.name)
-  if (!name) return 'nameRequired'
-  if (existingNames.some(existing => normalizePantryIngredientName(existing) === name)) return 'nameTaken'
+  const key = pantryIngredientKey(canonicalNameOf(form.name))
+  if (!key) return 'nameRequired'
+  if (existingNames.some(existing => pantryIngredientKey(existing) === key)) return 'nameTaken'
   if (!isPantryDate(form.purchasedOn) || !isPantryDate(form.expiresOn)) return 'invalidDate'
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodName } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import {
   canonicalNameOf,
@@ -59,7 +60,7 @@ export function usePantryItemEditor({
   return {
     form,
     isSaving,
-    problemText: problem && t(PROBLEM_TEXTS[problem], canonicalNameOf(form.name)),
+    problemText: problem && t(PROBLEM_TEXTS[problem], foodName(t, canonicalNameOf(form.name))),
     change: (step: (form: PantryItemForm) => PantryItemForm) => setForm(step),
     /** For changes that may have mended what was wrong. */
     correct(step: (form: PantryItemForm) => PantryItemForm) {

@@ -7,6 +7,7 @@ import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SheetHeader } from '../../frame/controls/SheetHeader'
 import { SheetFlatList } from '../../frame/controls/SheetParts'
 import { SoftButton } from '../../frame/controls/SoftButton'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -35,6 +36,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
   return (
     <>
       <SheetHeader title={t('pantryMeal.pantryPlanTitle')} isBusy={!!pending} onClose={onClose} />
+      <SoftEdge onSheet />
       <SheetFlatList
         data={found.rows}
         keyExtractor={({ recipe }: RecipeMatch) => String(recipe.id)}
@@ -134,7 +136,7 @@ function AddMatchSheet({ pending, onClose }: AddMatchSheetProps) {
 
 const styles = StyleSheet.create({
   content: { gap: 10, paddingHorizontal: 16 },
-  head: { gap: 12, paddingTop: 4, paddingBottom: 2 },
+  head: { gap: 12, paddingTop: SOFT_EDGE, paddingBottom: 2 },
   heading: {
     minHeight: 40,
     flexDirection: 'row',

@@ -7,6 +7,7 @@ import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodName } from '../../frame/texts/foodName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 /** More food than this shows only on request, or the matches would start below the screen. */
@@ -38,7 +39,7 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
           <ChoiceChip
             key={id}
             role="checkbox"
-            label={canonicalName}
+            label={foodName(t, canonicalName)}
             isChosen={isSelected(id)}
             disabled={disabled}
             onPress={() => onToggle(id)}

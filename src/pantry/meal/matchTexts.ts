@@ -1,5 +1,7 @@
+import { ignoreCaseAndNumber } from '../../domain/ingredientTranslations'
 import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Translate } from '../../frame/texts'
+import { foodName } from '../../frame/texts/foodName'
 import { isSameFood } from './sameFood'
 
 const PAIR_TEXTS = {
@@ -9,15 +11,18 @@ const PAIR_TEXTS = {
 } as const
 
 const describePair = (t: Translate, { owned, required, preparation }: PantryAiPair): string =>
-  t(PAIR_TEXTS[preparation ?? 'confirm'], required, owned)
+  t(PAIR_TEXTS[preparation ?? 'confirm'], required, foodName(t, owned))
 
 /** What the cook has to look at; the same food under another name counts as used. */
 export const listPairsToCheck = ({ related }: PantryMatch): PantryAiPair[] =>
   related.filter(pair => !isSameFood(pair))
 
 /** Says what the food is called at home, where that takes another look: 老抽 is kept as 酱油. */
-const nameUsed = (t: Translate, { owned, required }: PantryAiPair): string =>
-  owned.toLowerCase() === required.toLowerCase() ? required : t('pantryMeal.usedAs', required, owned)
+function nameUsed(t: Translate, { owned, required }: PantryAiPair): string {
+  const atHome = foodName(t, owned)
+  const isCalledTheSame = ignoreCaseAndNumber(atHome) === ignoreCaseAndNumber(required)
+  return isCalledTheSame ? required : t('pantryMeal.usedAs', required, atHome)
+}
 
 function describeUsed(t: Translate, { used, related }: PantryMatch): string[] {
   const names = [...used, ...related.filter(isSameFood).map(pair => nameUsed(t, pair))]

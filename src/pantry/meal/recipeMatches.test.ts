@@ -51,8 +51,8 @@ test('complete recipes come first, then those that use most; aromatics alone com
 })
 
 test('food at home serves a recipe under its other names, with nothing left to check', () => {
-  const scrambledEggs = dish('番茄炒蛋', '番茄', '鸡蛋', 'salt')
-  const [found] = matchLibrary([scrambledEggs], ['西红柿', '鸡蛋', 'Salt']).matches
+  const scrambledEggs = dish('番茄炒蛋', '番茄', 'egg', 'salt', '馬鈴薯')
+  const [found] = matchLibrary([scrambledEggs], ['西红柿', '鸡蛋', 'Salt', 'Potatoes']).matches
   expect(found && listMatchNotes(translators.zh, found.match)).toEqual([])
 })
 
@@ -79,9 +79,9 @@ test('what a match shows is what the plan takes', async () => {
     '用到 葱、番茄（西红柿）、salt · 需确认 2：鸡腿 · 需补充：紫苏',
   )
   expect(listMatchDetails(translators.en, found.match)).toEqual([
-    'Uses 葱, 番茄 (西红柿), salt',
-    'Prep needed: use 鸡肉 to prepare 鸡腿',
-    'Make or get 饺子皮 (you can use 面粉)',
+    'Uses 葱, 番茄 (Tomatoes), salt',
+    'Prep needed: use Chicken to prepare 鸡腿',
+    'Make or get 饺子皮 (you can use Flour)',
     'To add: 紫苏',
   ])
   const request = buildMealRequest({ ...found, confirmationId: 'tap' }, '2025-03-04', 'lunch')

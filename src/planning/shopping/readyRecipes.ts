@@ -1,4 +1,4 @@
-import { normalizeIngredientName } from '../../domain/ingredientNames'
+import { ingredientKey } from '../../domain/ingredientNames'
 import { createNameComparer } from '../../domain/nameOrder'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, PantryItem, Plan, Recipe, ShoppingItem } from '../../domain/records'
@@ -28,13 +28,13 @@ export function listReadyRecipes(
   t: Translate,
 ): CompletedRecipeEntry[] {
   const atHand = new Set(
-    [...purchasedRows, ...pantryItems].map(({ canonicalName }) => normalizeIngredientName(canonicalName)),
+    [...purchasedRows, ...pantryItems].map(({ canonicalName }) => ingredientKey(canonicalName)),
   )
   const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
   const compareNames = createNameComparer('zh-Hans-CN')
 
   function isReady(recipeId: number): boolean {
-    const names = (library.get(recipeId)?.ingredients ?? []).map(({ name }) => normalizeIngredientName(name))
+    const names = (library.get(recipeId)?.ingredients ?? []).map(({ name }) => ingredientKey(name))
     const needed = names.filter(Boolean)
     return needed.length > 0 && needed.every(name => atHand.has(name))
   }

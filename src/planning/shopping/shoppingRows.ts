@@ -1,6 +1,6 @@
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
-import { normalizeIngredientName } from '../../domain/ingredientNames'
+import { ingredientKey, normalizeIngredientName } from '../../domain/ingredientNames'
 import type { NewShoppingItem, ShoppingItem } from '../../domain/records'
 
 /** The merged ingredients of one or more plans as rows for the shopping list, numbered on from `firstSortOrder`. */
@@ -28,9 +28,9 @@ export function filterShoppingRowsByPantry(
   pantryNames: string[],
 ): NewShoppingItem[] {
   if (!rows.length || !pantryNames.length) return rows
-  const atHome = new Set(pantryNames.map(normalizeIngredientName))
+  const atHome = new Set(pantryNames.map(ingredientKey))
   atHome.delete('')
-  const kept = rows.filter(row => !atHome.has(shoppingItemMergeKey(row)))
+  const kept = rows.filter(row => !atHome.has(ingredientKey(row.canonicalName)))
   if (kept.length < 2) return kept
   const first = Math.min(...kept.map(row => row.sortOrder))
   return kept.map((row, index) => ({ ...row, sortOrder: first + index }))

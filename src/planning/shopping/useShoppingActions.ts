@@ -5,6 +5,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { foodName } from '../../frame/texts/foodName'
 import { writeClipboard } from '../../platform/clipboard'
 import { type ShoppingCategoryGroup, toPantryItem, writePendingList } from './shoppingList'
 import { useFailureReport } from './useFailureReport'
@@ -47,7 +48,7 @@ export function useShoppingActions(weekKey: string | undefined) {
       return showAlert(t('common.notice'), t('pantryMeal.movePartial'))
     }
     haptics.success()
-    showAlert(t('common.success'), t('shopping.markAsPantrySuccess', food.canonicalName))
+    showAlert(t('common.success'), t('shopping.markAsPantrySuccess', foodName(t, food.canonicalName)))
   }
 
   async function copyPending(groups: ShoppingCategoryGroup[]) {
