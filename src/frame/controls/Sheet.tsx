@@ -4,7 +4,7 @@ import {
   type BottomSheetModalProps,
   BottomSheetView,
 } from '@gorhom/bottom-sheet'
-import { createContext, memo, type ReactNode, use, useEffect, useRef } from 'react'
+import { createContext, memo, type ReactNode, type Ref, type RefObject, use, useEffect, useRef } from 'react'
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -86,6 +86,7 @@ export function Sheet({
   const { cardStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const modal = useRef<BottomSheetModal>(null)
+  const isLeaving = useRef(false)
   // The host keeps the callbacks of the moment in which closing began; these are today's.
   const goesAtOnce = closesAtOnce && !visible
   const owner = useRef({ onClose, onRequestClose, hasUnsavedInput, dragToClose, busy, goesAtOnce, t })
@@ -150,8 +151,9 @@ export function Sheet({
   )
 
   return (
-    <BottomSheetModal
+    <Panel
       ref={modal}
+      isLeaving={isLeaving}
       accessible={false}
       snapPoints={height === undefined ? undefined : [height]}
       enableDynamicSizing={height === undefined}
@@ -174,20 +176,38 @@ export function Sheet({
       backdropComponent={Backdrop}
       onAnimate={(_from, to) => {
         presence.hasCome()
+        isLeaving.current = to === -1
         if (to === -1) onClosing?.()
       }}
       onChange={presence.hasCome}
       onDismiss={() => {
         Keyboard.dismiss()
+        isLeaving.current = false
         noteSheet(modal, false)
         presence.hasGone()
         onDismissed?.()
       }}
     >
       {height === undefined ? <BottomSheetView>{content}</BottomSheetView> : content}
-    </BottomSheetModal>
+    </Panel>
   )
 }
+
+interface PanelProps extends BottomSheetModalProps {
+  ref: Ref<BottomSheetModal>
+  isLeaving: RefObject<boolean>
+}
+
+/**
+ * The sheet as its host knows it. The host must hear nothing new of one that is leaving: it could bring it back
+ * right after it has gone, unseen, but over all that the user wants to touch.
+ */
+const Panel = memo(
+  function Panel({ isLeaving: _, ...rest }: PanelProps) {
+    return <BottomSheetModal {...rest} />
+  },
+  (_, next) => next.isLeaving.current,
+)
 
 const CloseSheet = createContext<() => void>(() => {})
 
