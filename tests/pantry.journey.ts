@@ -15,9 +15,11 @@ test('food is recorded, corrected, sorted and used up', async () => {
 
   // Nothing can be added before it is known what is there.
   await page.getByText('No ingredients recorded yet.').waitFor()
-  // The back key closes the form also while something is being typed.
+  // The back key closes the form also while something is being typed, and asks before that is lost.
   await openForm()
+  await page.getByTestId('pantry-detail-name').fill('茄子')
   await page.getByTestId('pantry-detail-name').press('Escape')
+  await press('Discard')
   await formHasGone()
 
   // One is typed with its amount, another is found in the library by another name.

@@ -7,17 +7,13 @@ import { pantryIngredientKey } from '../domain/ingredientNames'
 import { PantryIngredientPickerScreen } from './ingredientPicker/PantryIngredientPickerScreen'
 import { PantryItemEditor } from './itemEditor/PantryItemEditor'
 import { NameTakenError, type PantryItemDetails, type PantryItemIdentity } from './itemEditor/pantryItemForm'
+import type { FormSheetControls } from './sheets/PantryFormSheet'
 import { useBackStep } from './useBackStep'
-
-interface PantryAddFormProps {
-  onClose: () => void
-  onBusyChange: (busy: boolean) => void
-}
 
 const NEW_FOOD = { canonicalName: '', category: '其他' }
 
 /** Adds one food to the pantry. Its name is typed or chosen from the library. */
-export function PantryAddForm({ onClose, onBusyChange }: PantryAddFormProps) {
+export function PantryAddForm({ close, setBusy, setUnsaved }: FormSheetControls) {
   const { pantryItems, pantryError, refreshPantry, addPantryItems } = useDatabase()
   // Takes the choice while the library is open.
   const [choosing, setChoosing] = useState<{ apply: (choice: PantryItemIdentity) => void }>()
@@ -37,7 +33,7 @@ export function PantryAddForm({ onClose, onBusyChange }: PantryAddFormProps) {
       throw new NameTakenError(identity.canonicalName)
     }
     await addPantryItems([{ ...identity, ...details }])
-    onClose()
+    close()
   }
 
   return (
@@ -48,8 +44,8 @@ export function PantryAddForm({ onClose, onBusyChange }: PantryAddFormProps) {
           editableName
           existingNames={pantryItems.map(item => item.canonicalName)}
           onSave={add}
-          onCancel={onClose}
-          onBusyChange={onBusyChange}
+          onBusyChange={setBusy}
+          onUnsavedChange={setUnsaved}
           onBrowse={apply => {
             Keyboard.dismiss()
             setChoosing({ apply })

@@ -42,7 +42,7 @@ export function PantryPage({ openMatches }: PantryPageProps) {
         onPress={() => setIsAdding(true)}
       />
       <PantryFormSheet visible={isAdding} onClose={() => setIsAdding(false)}>
-        {({ close, setBusy }) => <PantryAddForm onClose={close} onBusyChange={setBusy} />}
+        {sheet => <PantryAddForm {...sheet} />}
       </PantryFormSheet>
       <PantrySheet visible={isMatching} heightRatio={0.86} onClose={() => setIsMatching(false)}>
         <PantryRecipeMatches onClose={() => setIsMatching(false)} />

@@ -84,7 +84,7 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
       )}
       <CategorySheet {...inventory} />
       <PantryFormSheet visible={!!editedItem} onClose={inventory.closeEditor}>
-        {({ close, setBusy }) =>
+        {({ close, setBusy, setUnsaved }) =>
           editedItem && (
             <PantryItemEditor
               key={editedItem.id}
@@ -94,8 +94,8 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
                 await inventory.saveEdited(details, identity)
                 close()
               }}
-              onCancel={close}
               onBusyChange={setBusy}
+              onUnsavedChange={setUnsaved}
             />
           )
         }

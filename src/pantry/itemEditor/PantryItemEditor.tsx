@@ -15,7 +15,8 @@ import { StorageAndDates } from './StorageAndDates'
 import { type PantryItemEditing, usePantryItemEditor } from './usePantryItemEditor'
 
 interface PantryItemEditorProps extends PantryItemEditing {
-  onCancel: () => void
+  /** Left out, the cross closes the sheet around. */
+  onCancel?: () => void
   /** Lets the user choose a new food from the library; `apply` takes the choice. */
   onBrowse?: (apply: (choice: PantryItemIdentity) => void) => void
 }

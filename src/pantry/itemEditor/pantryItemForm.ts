@@ -189,6 +189,10 @@ export function daysUntil(date: string, today: string): number {
   return Math.round((Date.parse(date) - Date.parse(today)) / 86_400_000)
 }
 
+/** Something was entered since. */
+export const hasChanged = (form: PantryItemForm, since: PantryItemForm): boolean =>
+  JSON.stringify({ ...form, isNameTyped: since.isNameTyped }) !== JSON.stringify(since)
+
 export type PantryItemProblem = 'nameRequired' | 'nameTaken' | 'invalidDate'
 
 /** What keeps the form from being saved. */

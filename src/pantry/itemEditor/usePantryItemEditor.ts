@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { foodName } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
@@ -7,6 +7,7 @@ import {
   detailsOfForm,
   type EditedPantryItem,
   findProblem,
+  hasChanged,
   NameTakenError,
   newIdentity,
   openPantryItemForm,
@@ -20,6 +21,8 @@ export interface PantryItemEditing {
   /** Stores the food. The identity comes with a new food and with one that was renamed. */
   onSave: (details: PantryItemDetails, identity?: PantryItemIdentity) => Promise<void>
   onBusyChange?: (busy: boolean) => void
+  /** Tells whether closing the form would lose something. */
+  onUnsavedChange?: (isUnsaved: boolean) => void
   /** The food is a new one. */
   editableName?: boolean
   /** Names that the food may not take. */
@@ -38,13 +41,21 @@ export function usePantryItemEditor({
   item,
   onSave,
   onBusyChange,
+  onUnsavedChange,
   editableName = false,
   existingNames = [],
 }: PantryItemEditing) {
   const { t } = useLanguage()
-  const [form, setForm] = useState(() => openPantryItemForm(item, editableName, new Date()))
+  const [openedForm] = useState(() => openPantryItemForm(item, editableName, new Date()))
+  const [form, setForm] = useState(openedForm)
   const [problem, setProblem] = useState<keyof typeof PROBLEM_TEXTS>()
   const { run, isBusy: isSaving } = useOneAtATime(onBusyChange)
+
+  const isUnsaved = hasChanged(form, openedForm)
+  useEffect(() => {
+    onUnsavedChange?.(isUnsaved)
+    return () => onUnsavedChange?.(false)
+  }, [isUnsaved, onUnsavedChange])
 
   async function save() {
     const found = findProblem(form, existingNames)

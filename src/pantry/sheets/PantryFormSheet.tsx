@@ -6,24 +6,32 @@ import { PANTRY_INGREDIENT_HEIGHT_RATIO } from './pantrySheetHeight'
 interface PantryFormSheetProps {
   visible: boolean
   onClose: () => void
-  /** Draws the form, which closes the sheet and tells it when it may not be closed. */
-  children: (sheet: { close: () => void; setBusy: (busy: boolean) => void }) => ReactNode
+  /** Draws the form, which closes the sheet and tells it when it may not be closed and when it has to ask first. */
+  children: (sheet: FormSheetControls) => ReactNode
+}
+
+export interface FormSheetControls {
+  close: () => void
+  setBusy: (isBusy: boolean) => void
+  setUnsaved: (isUnsaved: boolean) => void
 }
 
 /** A sheet with the form of one food. */
 export function PantryFormSheet({ visible, onClose, children }: PantryFormSheetProps) {
   const [isBusy, setBusy] = useState(false)
+  const [isUnsaved, setUnsaved] = useState(false)
   const close = useCloseAfterKeyboard(onClose)
   return (
     <PantrySheet
       visible={visible}
       busy={isBusy}
+      hasUnsavedInput={isUnsaved}
       heightRatio={PANTRY_INGREDIENT_HEIGHT_RATIO}
       keyboardBehavior="extend"
       onClose={onClose}
       onRequestClose={close}
     >
-      {children({ close, setBusy })}
+      {children({ close, setBusy, setUnsaved })}
     </PantrySheet>
   )
 }

@@ -10,6 +10,7 @@ interface PantrySheetProps {
   visible: boolean
   /** The user can't close the sheet now. */
   busy?: boolean
+  hasUnsavedInput?: boolean
   /** Of the height that the phone's edges leave free. */
   heightRatio?: number
   keyboardBehavior?: SheetProps['keyboardBehavior']
