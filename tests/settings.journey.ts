@@ -137,10 +137,16 @@ test('the space of pictures that nothing needs is freed, and of no others', asyn
   expect(await kept()).toEqual(['cover.jpg', 'photo.jpg'])
 })
 
-test('in a kitchen that cannot be read no picture seems unused', async () => {
+test('in a kitchen that cannot be read no picture seems unused, and no list empty', async () => {
   await (await initDatabase()).exec('ALTER TABLE recipes RENAME TO away; CREATE VIEW recipes AS SELECT 1')
   const { page, expectErrors } = await openApp({ language: 'en', path: '/profile-settings' })
   expectErrors(/initDatabase/)
   await page.getByRole('button', { name: 'Clean Up Unused Images' }).click()
   await page.getByText('Cleanup failed. Please try again.').waitFor()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  for (const list of ['Meal Settings', 'Recipe Categories']) {
+    await page.getByRole('button', { name: list }).click()
+    await page.getByRole('dialog').getByText('Load failed. Tap to retry.').waitFor()
+    await page.mouse.click(200, 40)
+  }
 })

@@ -11,13 +11,14 @@ export function CategorySetting() {
   const { t } = useLanguage()
   const sheet = useSettingsSheet()
   const categories = useRecipeCategories()
-  const { rows, fields, isUnreadable } = categories
+  const { rows, fields, isUnreadable, isLoading } = categories
+  const isCounted = !isUnreadable && (!isLoading || rows.length > 0)
   return (
     <>
       <SettingItem
         icon="bookmark"
         title={t('settings.recipeCategories')}
-        subtitle={isUnreadable ? undefined : rows.length + t('settings.categoriesCount', rows.length)}
+        subtitle={isCounted ? rows.length + t('settings.categoriesCount', rows.length) : undefined}
         onPress={() => {
           trackSettingsEvent('settings_open_category_settings')
           sheet.open()
@@ -38,7 +39,8 @@ export function CategorySetting() {
             fields={fields}
             nameLabel={t('settings.enterCategoryName')}
             reorderLabel={t('settings.reorderCategory', row.name)}
-            canDelete={categories.canDelete}
+            // It takes its recipes along, so they must be known first.
+            canDelete={!isLoading}
             onDelete={() => categories.handleDeleteCategory(row.id)}
           />
         )}

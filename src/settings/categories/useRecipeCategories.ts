@@ -70,8 +70,7 @@ export function useRecipeCategories() {
     rows,
     fields,
     isUnreadable: !!(failures.categories || failures.recipes),
-    /** A category takes its recipes along, so they must be known first. */
-    canDelete: !isLoading,
+    isLoading,
     handleAddCategory: () => adding.run(handleAddCategory),
     handleDeleteCategory: (name: string) => afterKeyboard(() => void deleteCategory(name)),
     handleToggleCategoryActions: () => renaming.run(handleToggleCategoryActions),

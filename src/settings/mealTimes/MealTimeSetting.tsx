@@ -17,6 +17,13 @@ export function MealTimeSetting() {
   const sheet = useSettingsSheet()
   const meals = useMealTimes()
   const { rows, fields, isUnreadable } = meals
+  // There is always a meal. A list that looked empty could be stored as it looks.
+  const isUnread = rows.length === 0 && !isUnreadable
+
+  function open() {
+    trackSettingsEvent('settings_open_meal_settings')
+    sheet.open()
+  }
 
   const renderMeal = (row: MealRow) => (
     <NameRow
@@ -54,19 +61,11 @@ export function MealTimeSetting() {
         icon="restaurant-menu"
         title={t('settings.mealSettings')}
         subtitle={
-          rows.length > 0 && !isUnreadable
-            ? t('settings.mealsSet', rows.filter(row => row.isOn).length, rows.length)
-            : undefined
+          isUnreadable || isUnread
+            ? undefined
+            : t('settings.mealsSet', rows.filter(row => row.isOn).length, rows.length)
         }
-        // Opened before the meals are read, the list would look as if there were none.
-        onPress={
-          rows.length > 0
-            ? () => {
-                trackSettingsEvent('settings_open_meal_settings')
-                sheet.open()
-              }
-            : undefined
-        }
+        onPress={isUnread ? undefined : open}
       />
       <NameListSheet
         sheet={sheet}
