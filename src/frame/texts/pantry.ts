@@ -137,6 +137,8 @@ export const pantryTexts = {
   },
   'pantryMeal.pantryPlanTitle': { zh: '食材搭配', en: 'Plan with ingredients' },
   'pantryMeal.selectedCount': { zh: '已选 {0} 项', en: '{0} selected', hant: '已選 {0} 項' },
+  'pantryMeal.selectAll': { zh: '全选', en: 'Select all', hant: '全選' },
+  'pantryMeal.selectNone': { zh: '全不选', en: 'Select none', hant: '全不選' },
   'pantryMeal.showAll': { zh: '查看全部食材', en: 'Show all ingredients' },
   'pantryMeal.showFewer': { zh: '收起食材', en: 'Show fewer ingredients' },
   'pantryMeal.reviewCount': { zh: '需确认 {0}', en: 'Check {0}' },

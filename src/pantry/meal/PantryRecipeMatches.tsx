@@ -60,6 +60,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
               isSelected={found.isSelected}
               disabled={!!pending}
               onToggle={found.toggle}
+              onToggleAll={found.toggleAll}
             />
             <View style={styles.heading}>
               <SectionHeading>{t('pantryMeal.matchedRecipes')}</SectionHeading>

@@ -5,6 +5,7 @@ import type { PantryItem } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { foodName } from '../../frame/texts/foodName'
@@ -18,20 +19,28 @@ interface SelectedIngredientsProps {
   isSelected: (id: number) => boolean
   disabled: boolean
   onToggle: (id: number) => void
+  onToggleAll: () => void
 }
 
 /** All that is at home, where the user takes out what this meal shall not use. */
-export function SelectedIngredients({ items, isSelected, disabled, onToggle }: SelectedIngredientsProps) {
+export function SelectedIngredients({
+  items,
+  isSelected,
+  disabled,
+  onToggle,
+  onToggleAll,
+}: SelectedIngredientsProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const [showsAll, setShowsAll] = useState(false)
+  const selectedCount = items.filter(({ id }) => isSelected(id)).length
   const toggleLabel = t(showsAll ? 'pantryMeal.showFewer' : 'pantryMeal.showAll')
   return (
     <Card onSheet style={styles.card}>
       <View style={styles.heading}>
         <SectionHeading>{t('pantryMeal.selected')}</SectionHeading>
         <ThemedText style={[styles.count, { color: colors.textSecondary }]}>
-          {t('pantryMeal.selectedCount', items.filter(({ id }) => isSelected(id)).length)}
+          {t('pantryMeal.selectedCount', selectedCount)}
         </ThemedText>
       </View>
       <View style={styles.chips}>
@@ -54,16 +63,24 @@ export function SelectedIngredients({ items, isSelected, disabled, onToggle }: S
         ))}
       </View>
       {items.length > PANTRY_MATCH_CHIP_LIMIT && (
-        <Pressable
-          role="button"
-          accessibilityLabel={toggleLabel}
-          aria-expanded={showsAll}
-          onPress={() => setShowsAll(!showsAll)}
-          style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
-        >
-          <ThemedText style={[styles.toggleText, { color: colors.primary }]}>{toggleLabel} </ThemedText>
-          <MaterialIcons name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
-        </Pressable>
+        <View style={styles.forMany}>
+          <Pressable
+            role="button"
+            accessibilityLabel={toggleLabel}
+            aria-expanded={showsAll}
+            onPress={() => setShowsAll(!showsAll)}
+            style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
+          >
+            <ThemedText style={[styles.toggleText, { color: colors.primary }]}>{toggleLabel} </ThemedText>
+            <MaterialIcons name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
+          </Pressable>
+          <TextButton
+            label={t(selectedCount > 0 ? 'pantryMeal.selectNone' : 'pantryMeal.selectAll')}
+            disabled={disabled}
+            onPress={onToggleAll}
+            style={styles.all}
+          />
+        </View>
       )}
     </Card>
   )
@@ -75,15 +92,16 @@ const styles = StyleSheet.create({
   count: { flexShrink: 0, fontSize: 13, lineHeight: 19 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 4 },
   chip: { paddingHorizontal: 10 },
-  toggle: {
+  forMany: {
     minHeight: 40,
     marginTop: -8,
     marginBottom: -4,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: 2,
+    justifyContent: 'space-between',
   },
-  toggleText: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  all: { marginRight: -8 },
+  toggle: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  toggleText: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   pressed: { opacity: 0.6 },
 })

@@ -40,6 +40,11 @@ export function useRecipeMatches() {
       if (!ids.delete(id)) ids.add(id)
       setExcludedIds(ids)
     },
+    /** Whoever wants to use up one food of many starts from none. */
+    toggleAll() {
+      const hasSelected = pantryItems.some(({ id }) => !excludedIds.has(id))
+      setExcludedIds(new Set(hasSelected ? pantryItems.map(({ id }) => id) : []))
+    },
     rows: orderByMainIngredient([...matches, ...aiMatches]),
     hasLocalMatches: matches.length > 0,
     /** The first of them: their rows may stand far below the others. */
