@@ -1,7 +1,7 @@
 import { cleanCuratedDescription } from '../domain/curatedDescriptions'
 import { isRecord, parseJson, parseList } from '../domain/json'
 import { normalizeRecipeNutrition } from '../domain/nutrition'
-import type { NewRecipe, Plan, Recipe } from '../domain/records'
+import type { EveryField, NewRecipe, Plan, Recipe, RecipeNutrition } from '../domain/records'
 import type { SqlValue } from '../platform/database'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { notifyLocalDataMutation } from './localDataChanges'
@@ -44,11 +44,6 @@ interface RecipeRow {
   created_at: string | null
 }
 
-const SELECT_RECIPES = `SELECT id, name, category, tags, ingredients, ingredient_categories, steps, image,
-  thumbnail_image, view_count, description, difficulty, duration, external_id, source_url, servings,
-  total_calories, calories_source, protein_grams, protein_source, fat_grams, fat_source, carbs_grams,
-  carbs_source, source_share_id, created_at FROM recipes`
-
 /** Newest first; all of them without a limit. */
 export const getAllRecipes = (limit = -1): Promise<Recipe[]> => readRecipes('ORDER BY id DESC LIMIT ?', limit)
 
@@ -66,7 +61,7 @@ export async function getRecipeBySourceShareId(shareId: string): Promise<Recipe 
 /** `which` says, in SQL, which ones and in what order. */
 export async function readRecipes(which: string, ...params: SqlValue[]): Promise<Recipe[]> {
   const database = await initDatabase()
-  return (await database.all<RecipeRow>(`${SELECT_RECIPES} ${which}`, ...params)).map(toRecipe)
+  return (await database.all<RecipeRow>(`SELECT * FROM recipes ${which}`, ...params)).map(toRecipe)
 }
 
 /** Gives the new id. With `notify` false the caller says later that data has changed. */
@@ -161,7 +156,7 @@ export function countPlannedRecipes(plans: Plan[]): Map<number, number> {
   return counts
 }
 
-function toRecipe(row: RecipeRow): Recipe {
+function toRecipe(row: RecipeRow): EveryField<Omit<Recipe, keyof RecipeNutrition>> & RecipeNutrition {
   return {
     id: row.id,
     name: row.name,
@@ -221,5 +216,5 @@ function toColumns(recipe: NewRecipe): Columns {
     carbs_source: nutrition.carbsSource,
     total_calories: nutrition.totalCalories,
     calories_source: nutrition.caloriesSource,
-  }
+  } satisfies Record<Exclude<keyof RecipeRow, 'id' | 'external_id' | 'created_at'>, unknown>
 }

@@ -1,5 +1,8 @@
 /** The records that the user's data is made of, as the app reads and hands them around. */
 
+/** Names every field, if without a value, so that the compiler asks where a new one is forgotten. */
+export type EveryField<Fields> = { [Field in keyof Required<Fields>]: Fields[Field] }
+
 /** One ingredient line. The amount stays text: "300克", "适量". */
 export interface RecipeIngredient {
   name: string

@@ -4,41 +4,31 @@ import { normalizeSteps, type RecipeFormIngredient, type RecipeFormValues } from
 
 export type RecipeFormSnapshot = ReturnType<typeof buildFormSnapshot>
 
-/** The form without what isn't worth asking about: spaces around texts, blank rows, the order of the tags. */
-export function buildFormSnapshot(values: RecipeFormValues) {
-  const nutritionValues = { ...values.nutritionValues }
+/** The form without what isn't worth asking about: blank rows, the order of the tags, where the recipe came from. */
+export function buildFormSnapshot({ sourceUrl: _, ...values }: RecipeFormValues) {
   const nutritionSources: RecipeFormValues['nutritionSources'] = {}
   for (const { key, sourceKey } of NUTRITION_FIELDS) {
-    nutritionValues[key] = nutritionValues[key].trim()
-    if (nutritionValues[key]) nutritionSources[sourceKey] = values.nutritionSources[sourceKey]
+    if (values.nutritionValues[key].trim()) nutritionSources[sourceKey] = values.nutritionSources[sourceKey]
   }
   return {
-    name: values.name.trim(),
-    category: values.category.trim(),
+    // All fields, so that one that is added to the form counts from its first day.
+    ...values,
     selectedTags: distinctTexts(values.selectedTags).sort(),
-    description: values.description.trim(),
-    difficulty: values.difficulty.trim(),
-    duration: values.duration.trim(),
-    servings: values.servings.trim(),
-    nutritionValues,
     nutritionSources,
-    mainImage: values.mainImage?.trim() || undefined,
     ingredients: normalizeIngredients(values.ingredients),
     steps: normalizeSteps(values.steps),
   }
 }
 
+/** Spaces around a text make no difference, nor does a blank text instead of none. */
 export function isSameSnapshot(a: RecipeFormSnapshot, b: RecipeFormSnapshot): boolean {
-  return JSON.stringify(a) === JSON.stringify(b)
+  const write = (snapshot: RecipeFormSnapshot) =>
+    JSON.stringify(snapshot, (_, value) => (typeof value === 'string' ? value.trim() || undefined : value))
+  return write(a) === write(b)
 }
 
 function normalizeIngredients(rows: RecipeFormIngredient[]) {
   return rows
-    .map(({ name, amount, category, categoryManuallySet }) => ({
-      name: name.trim(),
-      amount: amount.trim(),
-      category: category?.trim() || undefined,
-      categoryManuallySet,
-    }))
-    .filter(({ name, amount, category }) => name || amount || category)
+    .filter(({ name, amount, category }) => [name, amount, category].some(text => text?.trim()))
+    .map(({ id: _, ...ingredient }) => ingredient)
 }

@@ -1,5 +1,5 @@
 import { NUTRITION_FIELDS, type NutritionField } from '../../domain/nutrition'
-import type { NutritionSource, Recipe, RecipeNutrition, RecipeStep } from '../../domain/records'
+import type { EveryField, NutritionSource, Recipe, RecipeNutrition, RecipeStep } from '../../domain/records'
 
 export interface RecipeFormIngredient {
   /** Tells the rows of one form apart; never stored. */
@@ -29,10 +29,10 @@ export interface RecipeFormValues {
   servings: string
   nutritionValues: Record<NutritionField['key'], string>
   nutritionSources: Partial<Record<NutritionField['sourceKey'], NutritionSource>>
-  mainImage?: string
+  mainImage: string | undefined
   ingredients: RecipeFormIngredient[]
   steps: RecipeFormStep[]
-  sourceUrl?: string
+  sourceUrl: string | undefined
 }
 
 export const EMPTY_RECIPE_FORM: RecipeFormValues = {
@@ -45,8 +45,10 @@ export const EMPTY_RECIPE_FORM: RecipeFormValues = {
   servings: '',
   nutritionValues: { totalCalories: '', proteinGrams: '', fatGrams: '', carbsGrams: '' },
   nutritionSources: {},
+  mainImage: undefined,
   ingredients: [],
   steps: [],
+  sourceUrl: undefined,
 }
 
 export const blankIngredient = (id: string): RecipeFormIngredient => ({
@@ -59,7 +61,7 @@ export const blankIngredient = (id: string): RecipeFormIngredient => ({
 export const blankStep = (id: string): RecipeFormStep => ({ id, description: '' })
 
 /** The steps that say or show something, without the spaces around their texts. */
-export function normalizeSteps(rows: RecipeFormStep[]): RecipeStep[] {
+export function normalizeSteps(rows: RecipeFormStep[]): EveryField<RecipeStep>[] {
   return rows
     .map(({ description, image }) => ({ description: description.trim(), image: image?.trim() || undefined }))
     .filter(({ description, image }) => description || image)

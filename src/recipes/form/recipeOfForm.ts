@@ -1,9 +1,12 @@
 import { resolveRecipeIngredientCategoryOnSave } from '../../domain/ingredientNames'
 import { NUTRITION_FIELDS, normalizeTotalCalories } from '../../domain/nutrition'
-import type { NewRecipe, RecipeNutrition } from '../../domain/records'
+import type { EveryField, NewRecipe, RecipeNutrition } from '../../domain/records'
 import type { TextKey } from '../../frame/texts'
 import { normalizeServings } from '../servings'
 import { normalizeSteps, type RecipeFormValues } from './formValues'
+
+/** What the form neither shows nor changes. */
+type HiddenField = 'thumbnailImage' | 'viewCount' | 'externalId' | 'sourceShareId'
 
 interface RecipeOfFormOptions {
   /** Nutrition is on the screen. Otherwise the recipe doesn't carry it, and what is stored stays. */
@@ -49,7 +52,7 @@ export function recipeOfForm(
       servings,
       ...nutrition,
       ...(values.sourceUrl && { sourceUrl: values.sourceUrl }),
-    },
+    } satisfies EveryField<Omit<NewRecipe, HiddenField | keyof RecipeNutrition | 'sourceUrl'>>,
   }
 }
 
