@@ -1,7 +1,7 @@
 // Opens the app in a real browser, at the size of a phone, beside a back end of its own.
 //
 //   test('a planned meal is still there after a reload', async () => {
-//     await insertRecipe({ name: '番茄炒蛋', … })                  // the app's own functions fill the phone …
+//     await insertRecipe(testRecipe('番茄炒蛋'))                   // the app's own functions fill the phone …
 //     const app = await openApp({ language: 'en', colorScheme: 'dark', themeStyle: 'handdrawn' })   // … first
 //     await app.page.getByText('番茄炒蛋').click()                  // `page` is Playwright's
 //     await app.reload()

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { hold } from './finger'
 import { touchNotification } from './touchNotification'
 
 test('a cooked meal is written down, corrected, found again and deleted', async () => {
-  const id = await insertRecipe({ name: 'Noodles', category: '家常菜', tags: [], ingredients: [], steps: [] })
+  const id = await insertRecipe(testRecipe('Noodles'))
   const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 

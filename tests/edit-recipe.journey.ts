@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { drag, dragHandle } from './finger'
 
 test('an edit is never lost without a question, and its steps stay where they were dragged', async () => {
-  const id = await insertRecipe({
-    name: 'Stew',
-    category: 'Soup',
-    tags: [],
-    ingredients: ['Carrots', 'Beef', 'Leeks'].map(name => ({ name, amount: '1' })),
-    ingredientCategories: ['蔬菜', '肉类', '蔬菜'],
-    steps: ['Cut', 'Fry', 'Simmer'].map(description => ({ description })),
-    difficulty: '简单',
-  })
+  const id = await insertRecipe(
+    testRecipe('Stew', {
+      ingredients: ['Carrots 1', 'Beef 1', 'Leeks 1'],
+      ingredientCategories: ['蔬菜', '肉类', '蔬菜'],
+      steps: ['Cut', 'Fry', 'Simmer'].map(description => ({ description })),
+      difficulty: '简单',
+    }),
+  )
   const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   const question = page.getByText('Discard unsaved changes?')

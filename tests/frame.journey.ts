@@ -1,17 +1,12 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { drag } from './finger'
 import { touchNotification } from './touchNotification'
 
 test('every way into a screen has a way back to the tabs', async () => {
-  await insertRecipe({
-    name: 'Tomato soup',
-    category: '家常菜',
-    tags: [],
-    ingredients: [{ name: '番茄', amount: '2个' }],
-    steps: [{ description: 'Simmer' }],
-  })
+  await insertRecipe(testRecipe('Tomato soup', { steps: [{ description: 'Simmer' }] }))
   const { page, server } = await openApp({ language: 'en', path: '/nothing/here' })
   const tabs = page.getByRole('tab', { name: 'At home', exact: true })
   const selectedTab = (name: string) => page.getByRole('tab', { name, exact: true, selected: true })

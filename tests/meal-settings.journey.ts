@@ -3,13 +3,14 @@ import { initDatabase } from '../src/data/database'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { dragHandle } from './finger'
 
 test('a household sets its meals, reminders and categories, and finds them so in its plan and recipes', async () => {
   const dishes = { Miso: '汤类', Ramen: '汤类', Stew: '家常菜' }
   for (const [name, category] of Object.entries(dishes)) {
-    await insertRecipe({ name, category, tags: [], ingredients: [], steps: [] })
+    await insertRecipe(testRecipe(name, { category }))
   }
   const recipe = { id: 1, name: 'Miso', category: '汤类' }
   const today = formatLocalPlanDate(new Date())

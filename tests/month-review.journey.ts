@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { insertCookRecord } from '../src/data/cookRecordRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { formatLocalPlanDate } from '../src/domain/planDates'
+import { testRecipe } from '../src/domain/testRecipes'
 import { documentsDirectory, makeDirectory, writeBase64 } from '../src/platform/files'
 import { openApp } from './app'
 
@@ -12,16 +13,10 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
   const folder = `${documentsDirectory()}recipe_images`
   await makeDirectory(folder)
   for (const [name, ingredients] of [
-    ['Omelette', '鸡蛋 牛奶 盐'],
-    ['Tomato soup', '番茄 牛奶'],
-  ] as const) {
-    const recipeId = await insertRecipe({
-      name,
-      category: '家常菜',
-      ingredients: ingredients.split(' ').map(ingredient => ({ name: ingredient, amount: '' })),
-      tags: [],
-      steps: [],
-    })
+    ['Omelette', ['鸡蛋', '牛奶', '盐']],
+    ['Tomato soup', ['番茄', '牛奶']],
+  ] as [string, string[]][]) {
+    const recipeId = await insertRecipe(testRecipe(name, { ingredients }))
     const image = `${folder}/${recipeId}.png`
     await writeBase64(image, PIXEL)
     const date = formatLocalPlanDate(new Date())

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { insertPantryItemsIfMissing } from '../src/data/pantryRows'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 
 test('the food at home becomes a meal, once, also after a failure of the service', async () => {
   const dishes = { 番茄炒蛋: ['番茄', '鸡蛋'], 口水鸡: ['鸡腿', '花生'], 蒸鲈鱼: ['鲈鱼'] }
   for (const [name, names] of Object.entries(dishes)) {
-    const ingredients = names.map(ingredient => ({ name: ingredient, amount: '1个' }))
-    await insertRecipe({ name, category: '', tags: [], ingredients, steps: [] })
+    await insertRecipe(testRecipe(name, { ingredients: names.map(ingredient => `${ingredient} 1个`) }))
   }
   const food = ['番茄', '鸡蛋', '鸡肉'].map(canonicalName => ({ canonicalName, category: '其他' }))
   await insertPantryItemsIfMissing(food)

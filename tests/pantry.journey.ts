@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { dragRow } from './finger'
 
 test('food is recorded, corrected, sorted and used up', async () => {
-  const ingredients = [{ name: '土豆', amount: '2个' }]
-  await insertRecipe({ name: '炒土豆丝', category: '', ingredients, tags: [], steps: [] })
+  await insertRecipe(testRecipe('炒土豆丝', { ingredients: ['土豆 2个'] }))
   const { page, reload } = await openApp({ language: 'en', path: '/pantry' })
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
   const openForm = () => page.getByRole('button', { name: 'Add ingredients' }).click({ force: true })

@@ -2,13 +2,13 @@ import { expect, test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate, getMondayOfPlanWeek } from '../src/domain/planDates'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 
 test('a day is planned meal by meal, and takes the place of another only when the cook agrees', async () => {
   const ids: number[] = []
   for (const name of ['Tomato soup', 'Fried rice', 'Steamed fish']) {
-    const ingredients = [{ name: '盐', amount: '2克' }]
-    ids.push(await insertRecipe({ name, category: '家常菜', ingredients, tags: [], steps: [] }))
+    ids.push(await insertRecipe(testRecipe(name, { ingredients: ['盐 2克'] })))
   }
   const fish = { id: ids[2] as number, name: 'Steamed fish', category: '家常菜' }
   const today = new Date()

@@ -2,17 +2,14 @@ import { test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 
 test('a planned day is found in its week, shopped for, recorded and deleted', async () => {
-  const recipe = { name: '番茄炒蛋', category: '家常菜' }
-  const ingredients = [
-    { name: '番茄', amount: '2个' },
-    { name: '鸡蛋', amount: '3个' },
-  ]
-  const id = await insertRecipe({ ...recipe, ingredients, tags: [], steps: [] })
+  const id = await insertRecipe(testRecipe('番茄炒蛋', { ingredients: ['番茄 2个', '鸡蛋 3个'] }))
   const date = formatLocalPlanDate(new Date())
-  const { plan } = buildPlanWithRecipe({ date, mealId: 'dinner', recipe: { ...recipe, id } })
+  const recipe = { id, name: '番茄炒蛋', category: '' }
+  const { plan } = buildPlanWithRecipe({ date, mealId: 'dinner', recipe })
   await insertPlan(plan)
 
   const { page, reload, server } = await openApp({ language: 'en', path: '/plan' })

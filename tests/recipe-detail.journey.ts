@@ -1,19 +1,16 @@
 import { test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 
 test('a cook scales a recipe, plans it for lunch, writes down how it went and deletes it', async () => {
-  await insertRecipe({
-    name: '番茄炒蛋',
-    category: '家常菜',
-    tags: ['快手菜'],
-    ingredients: [
-      { name: '番茄', amount: '2个' },
-      { name: '盐', amount: '适量' },
-    ],
-    steps: [{ description: '番茄切块' }, { description: '加盐翻炒' }],
-    servings: 2,
-  })
+  await insertRecipe(
+    testRecipe('番茄炒蛋', {
+      ingredients: ['番茄 2个', '盐 适量'],
+      steps: [{ description: '番茄切块' }, { description: '加盐翻炒' }],
+      servings: 2,
+    }),
+  )
   const { page, reload } = await openApp({ language: 'zh' })
   const button = (name: string) => page.getByRole('button', { name, exact: true })
 

@@ -1,28 +1,20 @@
 import { expect, test } from 'vitest'
 import { runDatabaseTransaction } from '../src/data/database'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { hold } from './finger'
 
-const recipe = (
-  name: string,
-  ingredients: string[],
-  more: { category?: string; duration?: string } = {},
-) => ({
-  name,
-  category: '',
-  tags: [],
-  ingredients: ingredients.map(ingredient => ({ name: ingredient, amount: '1个' })),
-  steps: [{ description: '煮熟' }],
-  ...more,
-})
-
 test('a dish is found among thousands by its name, its ingredients, its category and the time it takes, is planned and deleted', async () => {
   await runDatabaseTransaction(async () => {
-    await insertRecipe(recipe('番茄牛腩', ['番茄', '牛腩'], { duration: '5分钟' }), { notify: false })
-    await insertRecipe(recipe('番茄炒蛋', ['番茄', '鸡蛋'], { category: '家常菜' }), { notify: false })
+    await insertRecipe(testRecipe('番茄牛腩', { ingredients: ['番茄 1个', '牛腩'], duration: '5分钟' }), {
+      notify: false,
+    })
+    await insertRecipe(testRecipe('番茄炒蛋', { ingredients: ['番茄 1个', '鸡蛋'], category: '川菜' }), {
+      notify: false,
+    })
     for (let index = 1; index <= 5000; index++) {
-      await insertRecipe(recipe(`家常小炒 ${index}`, ['青椒']), { notify: false })
+      await insertRecipe(testRecipe(`家常小炒 ${index}`, { ingredients: ['青椒'] }), { notify: false })
     }
   })
   const { page, reload } = await openApp({ language: 'zh' })
@@ -49,7 +41,7 @@ test('a dish is found among thousands by its name, its ingredients, its category
   await quickest.click()
   await quickest.waitFor({ state: 'detached' })
   await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('番茄牛腩，更多操作')
-  await page.getByRole('radio', { name: '家常菜' }).click()
+  await page.getByRole('radio', { name: '川菜' }).click()
   await expect.poll(() => cards.count()).toBe(1)
 
   // A long touch opens the menu and nothing else.
@@ -59,7 +51,7 @@ test('a dish is found among thousands by its name, its ingredients, its category
   await page.getByRole('radio', { name: '晚餐' }).click()
   await button('加入计划').click()
   await button('加入计划').waitFor({ state: 'detached' })
-  await page.getByText('家常菜 · 点过1次').waitFor()
+  await page.getByText('川菜 · 点过1次').waitFor()
 
   await firstCard.click()
   await page.getByRole('menuitem', { name: '删除' }).click()

@@ -2,13 +2,14 @@ import { expect, test } from 'vitest'
 import { insertCookRecord } from '../src/data/cookRecordRows'
 import { initDatabase } from '../src/data/database'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { documentsDirectory, makeDirectory, writeText } from '../src/platform/files'
 import { openApp } from './app'
 
 const EMAIL = 'ann@kitchen.example'
 
 test('a person makes the kitchen their own, signs in and signs out', async () => {
-  await insertRecipe({ name: '番茄炒蛋', category: '家常菜', tags: [], ingredients: [], steps: [] })
+  await insertRecipe(testRecipe('番茄炒蛋'))
   const { page, server, reload, expectErrors } = await openApp({ language: 'en' })
   expectErrors(/logout/)
   const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -105,8 +106,7 @@ test('the space of pictures that nothing needs is freed, and of no others', asyn
   await makeDirectory(folder)
   for (const name of ['cover.jpg', 'photo.jpg', 'old.jpg', 'older.jpg'])
     await writeText(folder + name, 'x'.repeat(600))
-  const soup = { name: 'Soup', category: '', tags: [], ingredients: [], steps: [] }
-  await insertRecipe({ ...soup, image: `${folder}cover.jpg` })
+  await insertRecipe(testRecipe('Soup', { image: `${folder}cover.jpg` }))
   const meal = { date: '2025-01-01', mealType: 'lunch', recipeName: 'Soup' }
   await insertCookRecord({ ...meal, images: [`${folder}photo.jpg`] })
   const { page } = await openApp({ language: 'en', path: '/profile-settings' })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 
 const DISHES = [
@@ -16,13 +17,7 @@ const DISHES = [
 
 test('a week is suggested around what is planned already, looked at and taken over', async () => {
   for (const [name, category, ingredient] of DISHES) {
-    await insertRecipe({
-      name,
-      category,
-      tags: [],
-      ingredients: [{ name: ingredient, amount: '' }],
-      steps: [],
-    })
+    await insertRecipe(testRecipe(name, { category, ingredients: [ingredient] }))
   }
   const planned = { id: 99, name: '外婆的饺子', category: '主食' }
   const date = formatLocalPlanDate(new Date())

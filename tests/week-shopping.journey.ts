@@ -3,6 +3,7 @@ import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
 import type { Plan } from '../src/domain/records'
+import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { dragRow } from './finger'
 
@@ -11,8 +12,8 @@ async function planToday(dishes: Record<string, string[]>) {
   const date = formatLocalPlanDate(new Date())
   let existingPlan: Plan | undefined
   for (const [name, names] of Object.entries(dishes)) {
-    const ingredients = names.map(ingredient => ({ name: ingredient, amount: '1个' }))
-    const id = await insertRecipe({ name, category: '', ingredients, tags: [], steps: [] })
+    const ingredients = names.map(ingredient => `${ingredient} 1个`)
+    const id = await insertRecipe(testRecipe(name, { ingredients }))
     const recipe = { id, name, category: '' }
     existingPlan = buildPlanWithRecipe({ existingPlan, date, mealId: 'dinner', recipe }).plan
   }

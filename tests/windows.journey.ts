@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
 import { documentsDirectory, writeText } from '../src/platform/files'
 import { openApp, PHONE_SIZE } from './app'
 
 test('a second window waits until the first one is closed', async () => {
-  await insertRecipe({ name: '番茄炒蛋', category: '家常菜', tags: [], ingredients: [], steps: [] })
+  await insertRecipe(testRecipe('番茄炒蛋'))
   const { page, server } = await openApp()
   await page.getByText('番茄炒蛋').waitFor()
   const second = await page.context().newPage()

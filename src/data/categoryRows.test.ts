@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { testRecipe } from '../domain/testRecipes'
 import {
   addCategory,
   getAllCategories,
@@ -12,8 +13,7 @@ import { runDatabaseTransaction } from './database'
 import { getAllRecipes, insertRecipe } from './recipeRows'
 import { getAllTags, setTags } from './tagRows'
 
-const recipeIn = (category: string) =>
-  insertRecipe({ name: category, category, tags: [], ingredients: [], steps: [] })
+const recipeIn = (category: string) => insertRecipe(testRecipe(category, { category }))
 const recipeCategories = async () =>
   (await getAllRecipes()).map(({ name, category }) => `${name}→${category}`)
 

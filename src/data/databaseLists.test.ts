@@ -2,6 +2,7 @@ import { mkdirSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
+import { testRecipe } from '../domain/testRecipes'
 import { documentsDirectory } from '../platform/files'
 import { phone } from '../platform/testPhone.node'
 import { insertCookRecord } from './cookRecordRows'
@@ -37,14 +38,8 @@ test('all lists are loaded, with how often each recipe is planned and pictures f
     'file:///old/Documents/recipe_images/a.jpg',
     `${documentsDirectory()}recipe_images/a.jpg`,
   ]
-  const id = await insertRecipe({
-    name: '汤',
-    category: '',
-    tags: [],
-    ingredients: [],
-    steps: [{ description: '煮', image: before }, { description: '喝' }],
-    image: now,
-  })
+  const steps = [{ description: '煮', image: before }, { description: '喝' }]
+  const id = await insertRecipe(testRecipe('汤', { steps, image: now }))
   const recipes = [{ id, name: '汤', category: '' }]
   const mealPlans = { lunch: { id: 'lunch', recipes }, dinner: { id: 'dinner', recipes } }
   await insertPlan({ id: 'x', date: '2025-01-01', weekday: '', mealPlans })

@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import { beforeEach, expect, test } from 'vitest'
 import type { NewShoppingItem, Plan } from '../domain/records'
+import { testRecipe } from '../domain/testRecipes'
 import { phone } from '../platform/testPhone.node'
 import { initDatabase, runDatabaseTransaction } from './database'
 import { createListRefreshers, LISTS_AT_START } from './databaseLists'
@@ -32,7 +33,7 @@ const writes = createDatabaseWrites({
 })
 subscribeLocalDataMutation(() => happened.push('told'))
 
-const soup = { name: '汤', category: '汤类', tags: [], ingredients: [], steps: [] }
+const soup = testRecipe('汤', { category: '汤类' })
 const milk = (more: Partial<NewShoppingItem> = {}): NewShoppingItem => ({
   text: '牛奶 1盒',
   canonicalName: '牛奶',

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Plan } from '../domain/records'
+import { testRecipe } from '../domain/testRecipes'
 import { getAllCategories } from './categoryRows'
 import { getAllCookRecords } from './cookRecordRows'
 import { runDatabaseTransaction } from './database'
@@ -56,15 +57,12 @@ test.each([1, 2, 3])('after any writes the lists hold what the tables hold (%i)'
   const id = (list: 'recipes' | 'cookRecords' | 'shoppingItems' | 'pantryItems') =>
     oneOf<{ id: number } | undefined>(shown[list])?.id ?? 0
   const date = () => `2025-01-0${1 + below(9)}`
-  const recipe = () => ({
-    name: name(),
-    category: oneOf(shown.categories),
-    tags: [],
-    ingredients: [],
-    steps: [],
-    // Looking for it takes a while, in which others write.
-    image: oneOf([undefined, 'file:///old/Documents/recipe_images/gone.jpg']),
-  })
+  const recipe = () =>
+    testRecipe(name(), {
+      category: oneOf(shown.categories),
+      // Looking for it takes a while, in which others write.
+      image: oneOf([undefined, 'file:///old/Documents/recipe_images/gone.jpg']),
+    })
   function plan(): Plan {
     const meal = () => Array.from({ length: below(3) }, () => ({ id: id('recipes'), name: '', category: '' }))
     const mealPlans = { lunch: { id: 'lunch', recipes: meal() }, dinner: { id: 'dinner', recipes: meal() } }

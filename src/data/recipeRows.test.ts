@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { NewRecipe } from '../domain/records'
+import { TOMATO_SOUP } from '../domain/testRecipes'
 import { initDatabase } from './database'
 import { getPlanByDate, insertPlan } from './planRows'
 import {
@@ -11,23 +11,11 @@ import {
   updateRecipe,
 } from './recipeRows'
 
-const soup: NewRecipe = {
-  name: '番茄汤',
-  category: '汤类',
-  tags: ['清淡'],
-  ingredients: [{ name: '番茄', amount: '2个' }],
-  ingredientCategories: ['蔬菜'],
-  steps: [{ description: '切开', image: 'file:///cut.jpg' }, { description: '煮' }],
-  image: 'file:///soup.jpg',
-  thumbnailImage: 'file:///small.jpg',
-  description: '暖胃',
-  servings: 2.5,
-  totalCalories: 300,
-  caloriesSource: 'manual',
-}
+// Only one recipe can come from a share.
+const { sourceShareId: _, ...soup } = TOMATO_SOUP
 
 test('a recipe comes back as it was saved', async () => {
-  expect(await getRecipeById(await insertRecipe(soup))).toMatchObject(soup)
+  expect(await getRecipeById(await insertRecipe(TOMATO_SOUP))).toMatchObject(TOMATO_SOUP)
 })
 
 test('a change clears what it carries without a value and keeps what it does not carry', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { testRecipe } from '../domain/testRecipes'
 import { documentsDirectory, makeDirectory, writeText } from '../platform/files'
 import { insertCookRecord } from './cookRecordRows'
 import { initDatabase } from './database'
@@ -14,7 +15,7 @@ test('what the library refers to is known only when it can be read', async () =>
   const record = { date: '2025-01-01', mealType: 'lunch', recipeName: '汤', images: ['photo.jpg'] }
   await insertCookRecord({ ...record, imageSources: { 'photo.jpg': 'source.jpg' } })
   const steps = [{ description: '煮', image: 'step.jpg' }]
-  await insertRecipe({ name: '汤', category: '', tags: [], ingredients: [], steps, image: ' step.jpg ' })
+  await insertRecipe(testRecipe('汤', { steps, image: ' step.jpg ' }))
   expect(await readReferencedImageUris()).toEqual(['step.jpg', 'photo.jpg', 'source.jpg'])
   await (await initDatabase()).exec('ALTER TABLE cook_records RENAME TO away')
   await expect(readReferencedImageUris()).rejects.toThrow('no such table')

@@ -7,6 +7,7 @@ import { initDatabase } from '../data/database'
 import { holdPictures } from '../data/heldPictures'
 import { writeKitchenProfile } from '../data/kitchenProfile'
 import { insertRecipe } from '../data/recipeRows'
+import { testRecipe } from '../domain/testRecipes'
 import { takeOverAlerts } from '../frame/alerts'
 import { translators } from '../frame/texts'
 import { phone } from '../platform/testPhone.node'
@@ -40,14 +41,7 @@ beforeAll(async () => {
   }
   writeFileSync(join(folder, 'just-picked.jpg'), 'x')
   const steps = [{ description: 'Boil', image: uri('step.jpg') }]
-  await insertRecipe({
-    name: 'Soup',
-    category: '',
-    tags: [],
-    ingredients: [],
-    steps,
-    image: uri('cover.jpg'),
-  })
+  await insertRecipe(testRecipe('Soup', { steps, image: uri('cover.jpg') }))
   await insertCookRecord({
     date: '2025-01-01',
     mealType: 'lunch',

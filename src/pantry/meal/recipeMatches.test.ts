@@ -3,19 +3,16 @@ import { insertPantryItemsIfMissing } from '../../data/pantryRows'
 import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
 import type { PantryAiPair } from '../../domain/pantryMealRecords'
 import type { Recipe } from '../../domain/records'
+import { testRecipe } from '../../domain/testRecipes'
 import { translators } from '../../frame/texts'
 import { commitPantryMeal } from '../commitPantryMeal'
 import { listMatchDetails, listMatchNotes, summarizeMatch } from './matchTexts'
 import { buildMealRequest } from './mealRequest'
 import { describePairInputs, matchLibrary, matchWithPairs, orderByMainIngredient } from './recipeMatches'
 
-const dish = (name: string, ...lines: string[]): Recipe => ({
+const dish = (name: string, ...ingredients: string[]): Recipe => ({
   id: name.length,
-  name,
-  category: '',
-  tags: [],
-  ingredients: lines.map(line => ({ name: line, amount: '' })),
-  steps: [],
+  ...testRecipe(name, { ingredients }),
 })
 const names = (matches: { recipe: Recipe }[]) => matches.map(({ recipe }) => recipe.name)
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, Plan, Recipe } from '../../domain/records'
+import { testRecipe } from '../../domain/testRecipes'
 import { type Translate, translate } from '../../frame/texts'
 import { getPlanWeek } from '../planWeeks'
 import {
@@ -10,11 +11,10 @@ import {
 } from './planShareParams'
 
 const inEnglish: Translate = (key, ...args) => translate('en', key, ...args)
-const stored = { category: '家常菜', tags: [], ingredients: [], steps: [] }
 const recipes: Recipe[] = [
-  { ...stored, id: 1, name: '番茄炒蛋', image: ' egg.jpg ', duration: '10分钟', difficulty: '简单' },
-  { ...stored, id: 2, name: '蒸蛋', image: 'egg.jpg' },
-  { ...stored, id: 3, name: '米饭', image: ' ', duration: '' },
+  { id: 1, ...testRecipe('番茄炒蛋', { image: ' egg.jpg ', duration: '10分钟', difficulty: '简单' }) },
+  { id: 2, ...testRecipe('蒸蛋', { image: 'egg.jpg' }) },
+  { id: 3, ...testRecipe('米饭', { image: ' ', duration: '' }) },
 ]
 const planned = (id: number) => ({ id, name: `旧名${id}`, category: '旧类' })
 const plan = (date: string, dinner: number[], lunch: number[] = []): Plan => ({

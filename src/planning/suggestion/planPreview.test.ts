@@ -2,16 +2,10 @@ import { expect, test } from 'vitest'
 import { getAllPlans, getPlanByDate, insertPlan, replaceAllPlans } from '../../data/planRows'
 import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
 import type { Plan, Recipe } from '../../domain/records'
+import { testRecipe } from '../../domain/testRecipes'
 import { countPlannedDates, writeAiPlanPreview } from './planPreview'
 
-const recipe = (id: number): Recipe => ({
-  id,
-  name: `菜${id}`,
-  category: '家常菜',
-  tags: [],
-  ingredients: [],
-  steps: [],
-})
+const recipe = (id: number): Recipe => ({ id, ...testRecipe(`菜${id}`) })
 const library = [1, 2, 3].map(recipe)
 const [MONDAY, TUESDAY, WEDNESDAY] = ['2025-03-03', '2025-03-04', '2025-03-05'] as [string, string, string]
 

@@ -1,16 +1,10 @@
 import { expect, test } from 'vitest'
+import { testRecipe } from '../../domain/testRecipes'
 import { buildRecipeShareCardParams } from './shareCardParams'
 
 test('the share card gets texts only, and the amounts and servings as they are stored', () => {
-  const recipe = {
-    id: 12,
-    name: '番茄炒蛋',
-    category: '家常菜',
-    tags: [],
-    ingredients: [{ name: ' 鸡蛋 ', amount: '2个' }],
-    steps: [{ description: '打散' }],
-    servings: 2.5,
-  }
+  const steps = [{ description: '打散' }]
+  const recipe = { id: 12, ...testRecipe('番茄炒蛋', { ingredients: ['鸡蛋 2个'], steps, servings: 2.5 }) }
   expect(buildRecipeShareCardParams(recipe)).toMatchObject({
     id: '12',
     tags: '[]',

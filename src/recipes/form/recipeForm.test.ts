@@ -1,34 +1,12 @@
 import { expect, test } from 'vitest'
 import { getRecipeById, insertRecipe, updateRecipe } from '../../data/recipeRows'
-import type { NewRecipe } from '../../domain/records'
+import { TOMATO_SOUP } from '../../domain/testRecipes'
 import { buildFormSnapshot, isSameSnapshot } from './formSnapshot'
 import { EMPTY_RECIPE_FORM, formValuesOfRecipe, type RecipeFormValues } from './formValues'
 import { recipeOfForm } from './recipeOfForm'
 import { canStepServingsText, stepServingsText } from './servingsText'
 
-const soup: NewRecipe = {
-  name: '番茄汤',
-  category: '汤类',
-  tags: ['快手菜', '素食'],
-  ingredients: [
-    { name: '番茄', amount: '2个' },
-    { name: '牛肉', amount: '' },
-    { name: '洋葱', amount: '1个' },
-  ],
-  ingredientCategories: ['蔬菜', '肉类', '蔬菜'],
-  steps: [{ description: '切块' }, { description: '煮开', image: 'file:///step.jpg' }],
-  image: 'file:///cover.jpg',
-  description: '酸甜',
-  difficulty: '简单',
-  duration: '20分钟',
-  servings: 2,
-  totalCalories: 300,
-  caloriesSource: 'stated',
-  sourceUrl: 'https://example.com/soup',
-  thumbnailImage: 'file:///small.jpg',
-  viewCount: 4,
-}
-
+const soup = TOMATO_SOUP
 const options = { withNutrition: true, untitledCategory: '未分类' }
 const storedForm = formValuesOfRecipe({ ...soup, id: 1 })
 

@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest'
-import type { CookRecord, PlannedRecipe } from '../../domain/records'
+import type { PlannedRecipe } from '../../domain/records'
+import { testRecipe } from '../../domain/testRecipes'
 import { translators } from '../../frame/texts'
 import { arrangeRecipes } from './recipeList'
 import { SORT_SECTIONS, spokenSortLabel } from './sortChoices'
 import { placeSortMenu } from './sortMenuLayout'
 
-const recipe = (id: number, name: string, category: string) =>
-  ({ id, name, category, planCount: 0 }) as PlannedRecipe
+const recipe = (id: number, name: string, category: string): PlannedRecipe => ({
+  id,
+  ...testRecipe(name, { category }),
+  planCount: 0,
+})
 
 test('a category holds the recipes of exactly its name, newest first where the order ranks them equal', () => {
   const recipes = [
@@ -16,8 +20,7 @@ test('a category holds the recipes of exactly its name, newest first where the o
     recipe(1, '汤', '汤'),
   ]
   const names = { sortKey: 'nameDesc', language: 'zh' } as const
-  const ids = (category: string) =>
-    arrangeRecipes(recipes, [] as CookRecord[], { category, ...names }).map(({ id }) => id)
+  const ids = (category: string) => arrangeRecipes(recipes, [], { category, ...names }).map(({ id }) => id)
   expect(ids('汤类')).toEqual([4, 2])
   expect(ids('全部')).toEqual([3, 4, 2, 1])
 })
