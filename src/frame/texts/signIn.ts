@@ -3,7 +3,7 @@ import type { Texts } from './text'
 export const signInTexts = {
   'signIn.introduction': {
     zh: '登录后即可找回你的食谱、计划和记录。',
-    en: 'Sign in to get your recipes, plans and records back.',
+    en: 'Bring back your recipes, plans and records.',
     hant: '登入後即可找回你的食譜、計劃和記錄。',
   },
   'signIn.backupIntroduction': {

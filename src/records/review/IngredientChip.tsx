@@ -36,7 +36,7 @@ export function IngredientChip({
       <ThemedText
         numberOfLines={1}
         allowFontScaling={false}
-        style={[styles.name, { color, fontSize, lineHeight: fontSize + 4 }]}
+        style={[styles.name, { color, fontSize, lineHeight: fontSize * 1.4 }]}
       >
         {name}
       </ThemedText>
