@@ -1,11 +1,11 @@
 import { AMOUNT_UNIT } from './ingredientLines'
 
-const VAGUE_AMOUNT = /^(适量|少许|少量|一小|一点|若干)$/
+const VAGUE_AMOUNT = /^(适量|適量|少许|少許|少量|一小|一点|一點|若干)$/
 /** Whatever the unit is: 1棵 and 1棵 make 2棵. */
 const AMOUNT_IN_DIGITS = /^(\d+(?:\.\d+)?)\s*(\p{L}*)$/u
 const NUMBERS_IN_WORDS: Record<string, number> = {
   ...{ '1/2': 0.5, '½': 0.5 },
-  ...{ 半: 0.5, 一: 1, 二: 2, 两: 2, 三: 3, 四: 4, 五: 5, 六: 6, 七: 7, 八: 8, 九: 9, 十: 10 },
+  ...{ 半: 0.5, 一: 1, 二: 2, 两: 2, 兩: 2, 三: 3, 四: 4, 五: 5, 六: 6, 七: 7, 八: 8, 九: 9, 十: 10 },
 }
 /** Only with a unit that is known, as 一些 and 三四个 count nothing. */
 const AMOUNT_IN_WORDS = new RegExp(

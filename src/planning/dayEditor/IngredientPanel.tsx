@@ -41,12 +41,13 @@ export function IngredientPanel({ visible, onClose, ...day }: IngredientPanelPro
 
 /** Added up only while the panel is open. */
 function DayIngredients({ mealPlans, onOpenRecipe }: DayProps) {
+  const { t } = useLanguage()
   const insets = useSafeAreaInsets()
   const { recipes } = useDatabase()
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}>
       <IngredientGroups
-        ingredients={mergePlanIngredients([mealPlans], recipes)}
+        ingredients={mergePlanIngredients([mealPlans], recipes, t)}
         onOpenRecipe={onOpenRecipe}
       />
     </ScrollView>

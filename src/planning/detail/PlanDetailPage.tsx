@@ -26,7 +26,7 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
   const insets = useSafeAreaInsets()
   const { recipes, mealSettings, cookRecords } = useDatabase()
   const plan = useShownPlan(id)
-  const ingredients = mergePlanIngredients(plan ? [plan.mealPlans] : [], recipes)
+  const ingredients = mergePlanIngredients(plan ? [plan.mealPlans] : [], recipes, t)
   const isRecorded = !!plan && isDayRecorded(plan, cookRecords)
   const actions = usePlanActions(plan, ingredients, isRecorded)
 

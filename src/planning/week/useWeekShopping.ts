@@ -32,6 +32,7 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
     const ingredients = mergePlanIngredients(
       week.plans.map(plan => plan.mealPlans),
       recipes,
+      t,
     )
     if (Object.keys(ingredients).length === 0) {
       haptics.warning()
