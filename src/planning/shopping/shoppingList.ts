@@ -1,7 +1,12 @@
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
-import { inferIngredientCategory, normalizeIngredientName } from '../../domain/ingredientNames'
-import type { NewPantryItem, NewShoppingItem, Plan, ShoppingItem } from '../../domain/records'
+import {
+  inferIngredientCategory,
+  normalizeIngredientName,
+  normalizePantryIngredientName,
+  pantryIngredientKey,
+} from '../../domain/ingredientNames'
+import type { NewPantryItem, NewShoppingItem, PantryItem, Plan, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
 
@@ -51,14 +56,24 @@ export function createShoppingRow(
   }
 }
 
-/** What a row becomes at home; nothing when it names no food. */
-export function toPantryItem(row: ShoppingItem, weekKey: string | undefined): NewPantryItem | undefined {
-  const canonicalName = normalizeIngredientName(row.canonicalName)
-  if (!canonicalName) return undefined
+/** What a row becomes at home, where it joins food of another name for the same; nothing when it names no food. */
+export function toPantryItem(
+  row: ShoppingItem,
+  weekKey: string | undefined,
+  pantryItems: Pick<PantryItem, 'canonicalName'>[] = [],
+): NewPantryItem | undefined {
+  const listedName = normalizeIngredientName(row.canonicalName)
+  if (!listedName) return undefined
+  const { name, amount } = parseIngredientTextLine(row.text)
+  // The list calls chicken breast chicken; at home it is kept apart.
+  const boughtName =
+    normalizeIngredientName(name) === listedName ? normalizePantryIngredientName(name) : listedName
+  const key = pantryIngredientKey(boughtName)
+  const atHome = pantryItems.find(item => pantryIngredientKey(item.canonicalName) === key)
   return {
-    canonicalName,
+    canonicalName: atHome?.canonicalName ?? boughtName,
     category: row.category || inferIngredientCategory(row.text),
-    quantity: parseIngredientTextLine(row.text).amount || undefined,
+    quantity: amount || undefined,
     sourcePlanId: weekKey,
   }
 }

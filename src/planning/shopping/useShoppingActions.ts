@@ -13,7 +13,8 @@ import { useFailureReport } from './useFailureReport'
 /** What can be done with the rows of a list besides ticking them. */
 export function useShoppingActions(weekKey: string | undefined) {
   const { t } = useLanguage()
-  const { addOrUpdatePantryItem, updateShoppingItem, deleteShoppingItem, ...database } = useDatabase()
+  const { pantryItems, addOrUpdatePantryItem, updateShoppingItem, deleteShoppingItem, ...database } =
+    useDatabase()
   const { clearShoppingDoneItems, clearAllShoppingItems } = database
   const reportFailure = useFailureReport()
   const moving = useRef(new Set<number>())
@@ -34,7 +35,7 @@ export function useShoppingActions(weekKey: string | undefined) {
   }
 
   async function move(row: ShoppingItem) {
-    const food = toPantryItem(row, weekKey)
+    const food = toPantryItem(row, weekKey, pantryItems)
     if (!food) return
     try {
       await addOrUpdatePantryItem(food, { defaultExpiry: false })
