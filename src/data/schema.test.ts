@@ -6,6 +6,12 @@ const rows = async (database: Database, sql: string) =>
   (await database.all<Record<string, unknown>>(sql)).map(row => Object.values(row))
 const revision = async (database: Database) =>
   Number((await database.first<{ value: string }>(REVISION))?.value)
+const listColumns = (database: Database) =>
+  rows(
+    database,
+    `SELECT tables.name, columns.name FROM sqlite_master AS tables, pragma_table_info(tables.name) AS columns
+     WHERE tables.type = 'table' ORDER BY 1, 2`,
+  )
 const REVISION = "SELECT value FROM app_metadata WHERE key = 'cloud_backup_local_revision_v1'"
 
 test('a new library opens seeded at revision 0, and a later start writes nothing', async () => {
@@ -92,6 +98,11 @@ test('the library of an early version is brought up to date without losing a row
   ])
   // 1 for a library with rows, and one more for each row that was converted.
   expect(await revision(database)).toBe(3)
+
+  // A column that only new files get would fail every save on the phones of today's users.
+  const newFile = await openDatabase('newest.db')
+  await prepareDatabase(newFile)
+  expect(await listColumns(database)).toEqual(await listColumns(newFile))
 })
 
 test('a file that cannot be brought up to date stays as it was', async () => {
