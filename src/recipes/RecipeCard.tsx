@@ -189,8 +189,12 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
           {planCount > 0 && (
             <View style={[styles.iconAndText, styles.atEnd]}>
               <MaterialIcons name="local-fire-department" size={13} color={colors.primary} />
-              <ThemedText numberOfLines={1} style={[styles.small, { color: colors.textMuted }]}>
-                {t('recipes.viewCount', planCount)}
+              <ThemedText
+                numberOfLines={1}
+                accessibilityLabel={t('recipes.viewCount', planCount)}
+                style={[styles.small, { color: colors.textMuted }]}
+              >
+                {t('recipes.viewCountShort', planCount)}
               </ThemedText>
             </View>
           )}

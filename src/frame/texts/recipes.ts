@@ -85,6 +85,8 @@ export const recipesTexts = {
     hant: '加入失敗，請稍後重試',
   },
   'recipes.viewCount': { zh: '点过{0}次', en: 'Planned {0|once|{0} times}' },
+  // On a tile, where English has no room for more beside the flame.
+  'recipes.viewCountShort': { zh: '点过{0}次', en: '{0}×' },
   'recipes.deleteTitle': { zh: '删除食谱', en: 'Delete Recipe' },
   'recipes.deleteConfirm': {
     zh: '确定要删除"{0}"吗？',
