@@ -9,14 +9,14 @@ test('the food at home becomes a meal, once, also after a failure of the service
   for (const [name, names] of Object.entries(dishes)) {
     await insertRecipe(testRecipe(name, { ingredients: names.map(ingredient => `${ingredient} 1个`) }))
   }
-  const food = ['番茄', '鸡蛋', '鸡肉'].map(canonicalName => ({ canonicalName, category: '其他' }))
+  const food = ['西红柿', '鸡蛋', '鸡肉'].map(canonicalName => ({ canonicalName, category: '其他' }))
   await insertPantryItemsIfMissing(food)
   const app = await openApp({ language: 'en', path: '/pantry' })
   const { page, server } = app
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
   await page.getByText('Find recipes with what you have').click()
-  await button(/^番茄炒蛋, Uses 番茄, 鸡蛋$/).waitFor()
+  await button(/^番茄炒蛋, Uses 鸡蛋, 番茄 \(Tomatoes\)$/).waitFor()
   app.expectErrors(/ERR_CONNECTION_REFUSED/)
   await server.stop()
   await button('AI matching').click()

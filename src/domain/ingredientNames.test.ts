@@ -23,6 +23,7 @@ test.each([
   ['雞腿 2隻', '肉类'],
   ['Milk', '蛋奶'],
   ['cherry', '水果'],
+  ['Cherry tomatoes', '蔬菜'],
   ['constructor', '其他'],
   [' ', '其他'],
 ])('「%s」 belongs to %s', (text, category) => {

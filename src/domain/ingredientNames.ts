@@ -1,5 +1,9 @@
 import { parseIngredientTextLine } from './ingredientLines'
-import { ignoreCaseAndNumber, toSimplifiedIngredientName } from './ingredientTranslations'
+import {
+  ignoreCaseAndNumber,
+  toSimplifiedIngredientKind,
+  toSimplifiedIngredientName,
+} from './ingredientTranslations'
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredient } from './records'
 
 export { INGREDIENT_CATEGORY_ORDER, parseIngredientTextLine }
@@ -159,7 +163,7 @@ const knownCategories = new Map<string, IngredientCategory>()
 
 export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, 'name'>): IngredientCategory {
   const category =
-    knownCategories.get(name) ?? findCategory(normalizeIngredientName(toSimplifiedIngredientName(name)))
+    knownCategories.get(name) ?? findCategory(normalizeIngredientName(toSimplifiedIngredientKind(name)))
   knownCategories.set(name, category)
   return category
 }

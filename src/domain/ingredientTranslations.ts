@@ -303,3 +303,16 @@ export function toSimplifiedIngredientName(name: string): string {
   const trimmed = name.trim()
   return SIMPLIFIED_NAMES.get(ignoreCaseAndNumber(trimmed)) ?? trimmed
 }
+
+/** Of the longest name above; a recipe pasted into one line isn't tried word by word. */
+const MOST_WORDS = 4
+
+/** The kind of food, which an English name says last: 西红柿 for cherry tomatoes, 牛肉 for lean ground beef. */
+export function toSimplifiedIngredientKind(name: string): string {
+  const words = name.trim().split(/\s+/)
+  for (let start = Math.max(0, words.length - MOST_WORDS); start < words.length; start++) {
+    const known = SIMPLIFIED_NAMES.get(ignoreCaseAndNumber(words.slice(start).join(' ')))
+    if (known) return known
+  }
+  return name
+}
