@@ -58,7 +58,7 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
           onPress: handleToggleStepSortActions,
         }}
       />
-      <View style={styles.steps}>
+      <View style={steps.length > 0 ? styles.steps : styles.noSteps}>
         {!isSorting && <View style={styles.section}>{steps.map(renderStepCard)}</View>}
         <SortableRows
           // Here from the start, if empty: only by following the page do the rows know how far it has moved.
@@ -78,4 +78,5 @@ const styles = StyleSheet.create({
   section: { gap: GAP },
   // A lifted step passes over the button below.
   steps: { zIndex: 1 },
+  noSteps: { marginTop: -GAP },
 })
