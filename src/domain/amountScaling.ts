@@ -10,8 +10,10 @@ const SPACE_BEFORE_FRACTION = /(\d)\s+(?=\d+\s*\/)/g
 const FRACTION_SIGN = /(\d\s*)?([¼½¾⅐-⅞])/g
 const CHINESE_UNIT =
   '大勺|小勺|大匙|小匙|茶匙|汤匙|湯匙|千克|公斤|公克|毫升|公升|克|斤|两|兩|个|個|只|隻|根|片|勺|匙|瓣|块|塊|袋|瓶|包|升|碗|杯|把|颗|顆|粒|枚|条|條|朵|罐|盒|滴|撮|节|節|头|頭|张|張|份'
-const SPELLED_OUT = 'cup|tablespoon|teaspoon|ounce|pound'
-const UNIT = `${CHINESE_UNIT}|kg|g|ml|l|tbsp|tsp|oz|lbs?|(?:${SPELLED_OUT})s?`
+/** Those that stay as they are beside any number, and those that take an s. */
+const ENGLISH_UNIT = 'tbsp|tsp|oz|lbs?|large|medium|small'
+const PLURAL_UNIT = 'cup|tablespoon|teaspoon|ounce|pound|clove|slice|stick|sprig|can'
+const UNIT = `${CHINESE_UNIT}|kg|g|ml|l|${ENGLISH_UNIT}|(?:${PLURAL_UNIT})s?`
 const AMOUNT = new RegExp(`^(约|約|大约|大約)?(${NUMBER})(?:([-–~～至])(${NUMBER}))?(${UNIT})?(左右)?$`, 'i')
 
 /** Each with all its characters. */
@@ -87,13 +89,13 @@ function formatScaledNumber(value: number): string {
   return Number.isFinite(value) ? String(toTwoDecimals(value)) : ''
 }
 
-const ENGLISH_UNIT = new RegExp(`^(?:tbsp|tsp|oz|lbs?|(${SPELLED_OUT})s?)$`, 'i')
+const WORD = new RegExp(`^(?:${ENGLISH_UNIT}|(${PLURAL_UNIT})s?)$`, 'i')
 
 /** As it follows the number: 2克, 2ml, 2 tbsp, 2 cups. */
 function nameUnit(unit: string, upTo: number): string {
-  const [english, spelledOut] = ENGLISH_UNIT.exec(unit) ?? []
-  if (!english) return unit
-  return ` ${spelledOut ? spelledOut + (upTo > 1 ? 's' : '') : english}`
+  const [word, singular] = WORD.exec(unit) ?? []
+  if (!word) return unit
+  return ` ${singular ? singular + (upTo > 1 ? 's' : '') : word}`
 }
 
 /** The ingredient for more or fewer servings. An amount that can't be read stays as it was written. */
