@@ -29,6 +29,9 @@ test('an edit is never lost without a question, and its steps stay where they we
   await button('Delete: Leeks').click()
   await button('Add Ingredients').click()
   await page.keyboard.type('Salt')
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('Pepper')
 
   const swipeBack = () => drag(page, { x: 5, y: 400 }, { x: 350, y: 400 })
   for (const leave of [() => button('Back').click(), () => page.goBack(), swipeBack]) {
@@ -47,10 +50,10 @@ test('an edit is never lost without a question, and its steps stay where they we
   await button('Save').click()
   await button('OK').click()
   await reload()
-  const lines = page.getByText(/^(Parsnips 1|Leeks 1|Beef 1|Salt|Cut|Fry|Simmer)$/)
+  const lines = page.getByText(/^(Parsnips 1|Leeks 1|Beef 1|Salt|Pepper|Cut|Fry|Simmer)$/)
   await expect
     .poll(() => lines.allInnerTexts())
-    .toEqual(['Parsnips 1', 'Beef 1', 'Salt', 'Simmer', 'Cut', 'Fry'])
+    .toEqual(['Parsnips 1', 'Beef 1', 'Salt', 'Pepper', 'Simmer', 'Cut', 'Fry'])
 
   // A recipe that has gone meanwhile can't be changed, and nothing says that it was.
   await page.goto(new URL(`/AddRecipe?editId=${id + 1}`, page.url()).href)

@@ -64,6 +64,7 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
               nameRef={fieldRef(row.id)}
               ingredient={row}
               onChange={onChange}
+              onNext={row === ingredients.at(-1) ? handleAddIngredient : undefined}
               isSorting={isSorting}
               onSort={handleOpenIngredientCategoryModal}
             />
@@ -89,16 +90,19 @@ export function IngredientsEditor({ ingredients, onChange }: IngredientsEditorPr
 interface IngredientRowProps extends Pick<IngredientsEditorProps, 'onChange'> {
   nameRef?: Ref<TextInput>
   ingredient: RecipeFormIngredient
+  /** Goes on to another ingredient; the last row's amount leads there. */
+  onNext?: () => void
   isSorting: boolean
   onSort: (id: string) => void
 }
 
 /** Gets the same functions in every row, so that typing in one row leaves the others alone. */
-function IngredientRow({ nameRef, ingredient, onChange, isSorting, onSort }: IngredientRowProps) {
+function IngredientRow({ nameRef, ingredient, onChange, onNext, isSorting, onSort }: IngredientRowProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { id, name, amount } = ingredient
   const amountField = useRef<TextInput>(null)
+  const goOn = name.trim() ? onNext : undefined
   return (
     <View style={[styles.row, { borderColor: colors.border }]}>
       <AppTextInput
@@ -117,6 +121,9 @@ function IngredientRow({ nameRef, ingredient, onChange, isSorting, onSort }: Ing
         ref={amountField}
         value={amount}
         onChangeText={text => onChange(withChangedRow(id, { amount: text }))}
+        onSubmitEditing={goOn}
+        submitBehavior={goOn ? 'submit' : 'blurAndSubmit'}
+        returnKeyType={goOn ? 'next' : 'done'}
         placeholder={t('recipes.ingredientAmountPlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('recipes.ingredientAmountPlaceholder')}
