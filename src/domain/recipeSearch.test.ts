@@ -81,3 +81,10 @@ test.each([
 ])('「%s」 finds %j', (input, ids) => {
   expect(searchRecipes(recipes, createRecipeSearchQuery(input)).map(({ id }) => id)).toEqual(ids)
 })
+
+test('categories and tags are found by the names that the reader sees', () => {
+  const labels: Record<string, string> = { 家常菜: 'Home cooking', 快手菜: 'Quick dishes' }
+  const find = (input: string) =>
+    searchRecipes(recipes, createRecipeSearchQuery(input), name => labels[name] ?? name).map(({ id }) => id)
+  expect([find('quick'), find('home cooking'), find('家常'), find('slow')]).toEqual([[1], [1], [1], []])
+})

@@ -157,17 +157,29 @@ export function prepareRecipeSearch(recipes: SearchableRecipe[]): void {
 }
 
 /**
- * The recipes that match, in their order. With several terms, those whose name holds the whole phrase come
- * first, then those with most of the terms among their ingredients.
+ * The recipes that match, in their order. With several terms, those whose name, category or tag holds the whole
+ * phrase come first, then those with most of the terms among their ingredients. `labelOf` gives a category or tag
+ * as the reader sees it, who may know it in another language than it is stored in.
  */
 export function searchRecipes<Recipe extends SearchableRecipe>(
   recipes: Recipe[],
   { phrase, text, isMultiIngredient, ingredientTerms }: RecipeSearchQuery,
+  labelOf = (name: string) => name,
 ): Recipe[] {
   if (!text) return [...recipes]
-  if (!isMultiIngredient) return recipes.filter(recipe => everythingIn(recipe).includes(text))
+  const sought = new Map<string, boolean>()
+  function isSought(name: string): boolean {
+    const known = sought.get(name) ?? labelOf(name).toLowerCase().includes(phrase)
+    sought.set(name, known)
+    return known
+  }
+  const isFiledUnder = ({ category, tags }: Recipe) =>
+    (!!category && isSought(category)) || !!tags?.some(isSought)
+  if (!isMultiIngredient) {
+    return recipes.filter(recipe => everythingIn(recipe).includes(text) || isFiledUnder(recipe))
+  }
   const rankOf = (recipe: Recipe) => {
-    if (recipe.name.toLowerCase().includes(phrase)) return -1
+    if (recipe.name.toLowerCase().includes(phrase) || isFiledUnder(recipe)) return -1
     const names = ingredientNamesIn(recipe)
     return ingredientTerms.filter(term => !names.includes(term)).length
   }

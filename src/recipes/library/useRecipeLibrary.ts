@@ -9,11 +9,13 @@ import {
 } from '../../domain/recipeSearch'
 import type { PlannedRecipe } from '../../domain/records'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { arrangeRecipes } from './recipeList'
 import { DEFAULT_SORT_KEY } from './sortChoices'
 
 /** The user's recipes as the tab lists them, and the choices that decide which show and in what order. */
 export function useRecipeLibrary() {
+  const { t } = useLanguage()
   const { recipes, newestRecipes, categories, isLoading } = useDatabase()
   const [searchText, setSearchText] = useState('')
   const [chosenCategory, setCategory] = useState(ALL_CATEGORIES)
@@ -29,7 +31,7 @@ export function useRecipeLibrary() {
   // The list may come a moment after the letter: the field never waits for it.
   const listedText = useDeferredValue(searchText)
   const query = createRecipeSearchQuery(listedText)
-  const found = searchRecipes(arranged, query)
+  const found = searchRecipes(arranged, query, name => recipeLabel(t, name))
 
   const isFiltered = query.text !== '' || category !== ALL_CATEGORIES
   // Until all recipes are read, the newest stand for the beginning of the list, where that starts with them.
