@@ -41,9 +41,11 @@ test('after an update the app tells what is new, one thing after the other, and 
   await next.click()
   await page.getByText('Polished card sharing').waitFor()
   await page.waitForTimeout(500)
-  await page.getByRole('button', { name: 'Start collecting' }).click()
+  // The second touch of a double one reaches neither the tab below nor the news.
+  await page.getByRole('button', { name: 'Start collecting' }).dblclick()
 
   await news.waitFor()
+  expect(page.url()).toBe(`${server.address}/`)
   await visitForm('import-2')
   await news.waitFor()
   expect([await story.count(), await update.count()]).toEqual([0, 0])

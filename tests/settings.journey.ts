@@ -36,6 +36,8 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.getByText('Enter a kitchen name.').waitFor()
   await button('OK').click()
   await name.fill('小满')
+  // The touch beside the sheet isn't the second one on "OK".
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   await page.mouse.click(200, 60)
   await button('Cancel').click()
   await button('Save').click()

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { Modal } from 'react-native'
+import { noteClosedWindow } from './doubleTouch'
 
 export interface OverlayWindowProps {
   visible: boolean
@@ -12,6 +13,10 @@ export interface OverlayWindowProps {
 
 /** A transparent window over the whole app, the status bar included. While it shows, the back key is its own. */
 export function OverlayWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
+  // A window that fades out takes no touches any more.
+  useEffect(() => {
+    if (visible) return noteClosedWindow
+  }, [visible])
   return (
     <Modal
       visible={visible}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Modal } from 'react-native'
+import { Modal, StyleSheet, View } from 'react-native'
 import { subscribeBackKey } from './backKey'
 import type { OverlayWindowProps } from './OverlayWindow'
 
@@ -26,6 +26,10 @@ export function OverlayWindow({ visible, onBackKey, fade, slide, children }: Ove
       animationType={slide ? 'slide' : fade ? 'fade' : 'none'}
     >
       {children}
+      {!visible && <View style={styles.fading} />}
     </Modal>
   )
 }
+
+// The second touch of a double one that closes the window isn't meant for what lies below.
+const styles = StyleSheet.create({ fading: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' } })

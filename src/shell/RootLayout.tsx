@@ -18,6 +18,7 @@ import { useThemeColors } from '../frame/theme/useThemeColors'
 import { commitPantryMeal } from '../pantry/commitPantryMeal'
 import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoordinator'
 import { standBeforeRouter } from '../platform/browserBack'
+import { mayHaveClosedWindow } from '../platform/doubleTouch'
 import { KeyboardProvider } from '../platform/keyboard'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
@@ -79,6 +80,7 @@ function ThemedRootView() {
     <GestureHandlerRootView
       style={[styles.fill, { backgroundColor: colors.surface }]}
       onLayout={() => SplashScreen.hide()}
+      onStartShouldSetResponderCapture={mayHaveClosedWindow}
     >
       <KeyboardProvider>
         <BottomSheetModalProvider>

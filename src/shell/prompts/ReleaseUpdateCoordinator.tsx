@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useIsSheetOpen } from '../../frame/controls/sheetsOpen'
+import { clock } from '../../platform/clock'
+import { DOUBLE_TOUCH_MS } from '../../platform/doubleTouch'
 import { ReleaseUpdateSheet } from './ReleaseUpdateSheet'
 import { markReleaseUpdateSeen, shouldShowReleaseUpdate } from './releaseUpdateSeen'
 
@@ -33,9 +35,8 @@ export function ReleaseUpdateCoordinator({ enabled, onResolved }: ReleaseUpdateC
   // Another sheet may hold a form that is half filled in.
   const mayCome = phase === 'waiting' && enabled && !isSheetOpen
   useEffect(() => {
-    if (!mayCome) return
-    const frame = requestAnimationFrame(() => setPhase('open'))
-    return () => cancelAnimationFrame(frame)
+    // A second touch on the button that ended the story must not close the news unread.
+    if (mayCome) return clock.after(DOUBLE_TOUCH_MS, () => setPhase('open'))
   }, [mayCome])
   if (phase === 'open' && !enabled) setPhase('waiting')
 

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { MainButton } from '../../frame/controls/MainButton'
@@ -5,9 +6,12 @@ import { Sheet } from '../../frame/controls/Sheet'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { clock } from '../../platform/clock'
 import { RELEASE_219 } from '../../settings/releaseNotes'
 
 const HANDLE_HEIGHT = 24
+/** A touch beside the sheet that comes sooner was meant for what lay there before. */
+const NOTICED_AFTER_MS = 600
 
 interface ReleaseUpdateSheetProps {
   visible: boolean
@@ -23,11 +27,16 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
   const insets = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   const maxHeight = Math.min(height - insets.top - 24, 680)
+  const cameAt = useRef(0)
+  useEffect(() => {
+    if (visible) cameAt.current = clock.now()
+  }, [visible])
   return (
     <Sheet
       visible={visible}
       closesAtOnce={closesAtOnce}
       onClose={onClose}
+      onRequestClose={() => clock.now() - cameAt.current > NOTICED_AFTER_MS && onClose()}
       onClosing={onClose}
       onDismissed={onDismissed}
       maxHeight={maxHeight}

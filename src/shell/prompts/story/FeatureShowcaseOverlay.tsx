@@ -7,6 +7,7 @@ import { useLanguage } from '../../../frame/LanguageProvider'
 import { useTheme } from '../../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../../frame/theme/useThemeColors'
 import { clock } from '../../../platform/clock'
+import { DOUBLE_TOUCH_MS } from '../../../platform/doubleTouch'
 import { OverlayWindow } from '../../../platform/OverlayWindow'
 import type { FeatureShowcaseSession } from '../showcaseSessions'
 import { Halo } from './Halo'
@@ -14,9 +15,6 @@ import { StoryPage } from './StoryPage'
 import { getStoryColors } from './storyColors'
 
 const appIcon = require('../../../../assets/icon.png')
-
-/** The second touch of a double one on "Next" must not end the story. */
-const DOUBLE_TOUCH_MS = 400
 
 interface StoryProps {
   session: FeatureShowcaseSession
@@ -59,8 +57,10 @@ function Story({ session: { mode, items }, onFinish }: StoryProps) {
   function goOn() {
     if (!isLast) {
       turnedAt.current = clock.now()
-      turnTo(page + 1)
-    } else if (clock.now() - turnedAt.current > DOUBLE_TOUCH_MS) onFinish(viewedIds)
+      return turnTo(page + 1)
+    }
+    // The second touch of a double one on "Next" must not end the story.
+    if (clock.now() - turnedAt.current > DOUBLE_TOUCH_MS) onFinish(viewedIds)
   }
 
   const mainLabel = t(isLast ? 'showcase.tryNow' : 'showcase.next')
