@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import type { Translate } from '../../frame/texts'
+import { useOneAtATime } from '../../frame/useOneAtATime'
 import { deviceInfo } from '../../platform/device'
 import {
   type AndroidUpdateManifest,
@@ -27,26 +28,33 @@ export function useAndroidUpdate() {
   const { t } = useLanguage()
   const [found, setFound] = useState<AndroidUpdateManifest | null>(null)
   const [isChecked, setIsChecked] = useState(false)
-  // Through the question and the update that follow the check.
-  const [isChecking, setIsChecking] = useState(false)
+  // Busy through the question and the update that follow the check.
+  const checking = useOneAtATime()
   const [progress, setProgress] = useState<AndroidUpdateProgress | null>(null)
 
-  async function checkForUpdate() {
-    if (isChecking) return
-    setIsChecking(true)
+  const isOnScreen = useRef(false)
+  useEffect(() => {
+    isOnScreen.current = true
+    return () => {
+      isOnScreen.current = false
+    }
+  }, [])
+
+  async function check() {
     track('settings_check_update')
-    const check = await checkForAndroidUpdate().catch(error => {
+    const answer = await checkForAndroidUpdate().catch(error => {
       console.warn('checkForAndroidUpdate:', error)
       return null
     })
-    if (check) {
+    // Over another screen the question would come as a surprise, and nothing would show the update that follows it.
+    if (!isOnScreen.current) return
+    if (answer) {
       setIsChecked(true)
-      setFound(check.hasUpdate ? check.manifest : null)
+      setFound(answer.hasUpdate ? answer.manifest : null)
     }
-    if (!check) tell(t('common.error'), t('settings.updateCheckFailed'))
-    else if (!check.hasUpdate) tell(t('settings.updateLatestTitle'), t('settings.updateLatestMessage'))
-    else if (await confirmUpdate(check.manifest, t)) await runUpdate(check.manifest)
-    setIsChecking(false)
+    if (!answer) tell(t('common.error'), t('settings.updateCheckFailed'))
+    else if (!answer.hasUpdate) tell(t('settings.updateLatestTitle'), t('settings.updateLatestMessage'))
+    else if (await confirmUpdate(answer.manifest, t)) await runUpdate(answer.manifest)
   }
 
   const tell = (title: string, message: string) => showAlert(title, message, [{ text: t('common.confirm') }])
@@ -73,7 +81,14 @@ export function useAndroidUpdate() {
     }
   }
 
-  return { found, isChecked, isChecking, progress, checkForUpdate, closeProgress: () => setProgress(null) }
+  return {
+    found,
+    isChecked,
+    isChecking: checking.isBusy,
+    progress,
+    checkForUpdate: () => checking.run(check),
+    closeProgress: () => setProgress(null),
+  }
 }
 
 /** Whether the package bears the version that is running: it mends that one. */
