@@ -88,6 +88,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  submit: { flex: 1 },
+  // Side by side as long as both labels have room.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  submit: { flexGrow: 1 },
 })

@@ -20,6 +20,7 @@ import { useSettingsMessages } from '../settingsMessages'
 import { FeedbackForm } from './FeedbackForm'
 import { FeedbackItemCard } from './FeedbackItemCard'
 import { createFeedbackDesk, type FeedbackDeskState, trackFeedbackEvent } from './feedbackDesk'
+import { markSupportRepliesSeen } from './supportFeedback'
 
 /** Writes to the app's maker and shows the replies. */
 export function HelpFeedbackScreen() {
@@ -31,6 +32,9 @@ export function HelpFeedbackScreen() {
   useEffect(() => void desk.load(), [desk])
 
   const { message, images, isSubmitting, items, isLoading, couldNotLoad } = state
+  // A reply that comes when the user has left again is still news.
+  useEffect(() => void markSupportRepliesSeen(items).catch(() => {}), [items])
+
   const isHalfWritten = message.trim() !== '' || images.length > 0
   useLeaveGuard(isHalfWritten, async leave => {
     if (isSubmitting) return

@@ -6,7 +6,6 @@ import { pickPictures } from '../../platform/picker'
 import {
   fetchMySupportFeedback,
   MAX_FEEDBACK_IMAGES,
-  markSupportRepliesSeen,
   type SupportFeedbackImage,
   type SupportFeedbackItem,
   submitSupportFeedback,
@@ -63,7 +62,6 @@ export function createFeedbackDesk() {
         const known = new Set(items.map(({ id }) => id))
         // What was sent meanwhile may be missing from the answer.
         change({ items: [...read().items.filter(({ id }) => !known.has(id)), ...items] })
-        await markSupportRepliesSeen(items).catch(() => {})
       } catch (error) {
         console.warn('support feedback load failed', error)
         change({ couldNotLoad: true })

@@ -67,7 +67,7 @@ export async function uploadSupportFeedbackImages(
 export async function fetchMySupportFeedback(): Promise<SupportFeedbackItem[]> {
   const answer = await request('support feedback fetch failed', '/me')
   const items = isRecord(answer) && Array.isArray(answer.items) ? answer.items : []
-  return items.filter(isRecord) as unknown as SupportFeedbackItem[]
+  return items.filter(isItem)
 }
 
 // Times of replies are compared as texts and never parsed.
@@ -118,8 +118,16 @@ async function request(failure: string, path: string, options: BackEndRequest = 
 }
 
 function readItem(answer: unknown): SupportFeedbackItem {
-  if (isRecord(answer) && isRecord(answer.feedback)) return answer.feedback as unknown as SupportFeedbackItem
+  if (isRecord(answer) && isItem(answer.feedback)) return answer.feedback
   throw new Error('support feedback is missing from the answer')
+}
+
+/** Refuses a message with something else where a text belongs: showing it would take the whole screen down. */
+function isItem(value: unknown): value is SupportFeedbackItem {
+  if (!isRecord(value)) return false
+  const { message, created_at, reply } = value
+  const { text, solution } = isRecord(reply) ? reply : {}
+  return [message, created_at, text, solution].every(part => typeof (part ?? '') !== 'object')
 }
 
 function imageMimeType({ uri, mimeType }: SupportFeedbackImage): string {
