@@ -1,10 +1,13 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { ThemedText } from '../../../frame/controls/ThemedText'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { useThemeColors } from '../../../frame/theme/useThemeColors'
 import type { FeatureShowcaseItem } from '../showcaseSessions'
 import { getPreviewVariant, StoryPreview } from './StoryPreview'
 import type { StoryColors } from './storyColors'
+
+/** In a narrower window the large letters would push the last character of a Chinese title into a line of its own. */
+const LARGE_TITLE_FITS = 390
 
 interface StoryPageProps {
   item: FeatureShowcaseItem
@@ -18,6 +21,8 @@ interface StoryPageProps {
 export function StoryPage({ item, active, colors, compact, previewHeight }: StoryPageProps) {
   const { t } = useLanguage()
   const { text, textSecondary } = useThemeColors()
+  const { width } = useWindowDimensions()
+  const hasSmallTitle = compact || width < LARGE_TITLE_FITS
   const variant = getPreviewVariant(item.id)
   return (
     <ScrollView
@@ -33,7 +38,10 @@ export function StoryPage({ item, active, colors, compact, previewHeight }: Stor
             {t(`showcase.eyebrow.${variant}`)}
           </ThemedText>
         </View>
-        <ThemedText role="heading" style={[styles.title, compact && styles.compactTitle, { color: text }]}>
+        <ThemedText
+          role="heading"
+          style={[styles.title, hasSmallTitle && styles.smallTitle, { color: text }]}
+        >
           {t(item.titleKey)}
         </ThemedText>
         <ThemedText
@@ -61,7 +69,7 @@ const styles = StyleSheet.create({
   dash: { width: 22, height: 3, borderRadius: 2 },
   eyebrowLabel: { fontSize: 11, lineHeight: 16, fontWeight: '800', letterSpacing: 1.2 },
   title: { fontSize: 34, lineHeight: 42, fontWeight: '900' },
-  compactTitle: { fontSize: 29, lineHeight: 36 },
+  smallTitle: { fontSize: 29, lineHeight: 36 },
   description: { fontSize: 15, lineHeight: 23 },
   compactDescription: { fontSize: 14, lineHeight: 20 },
 })
