@@ -61,7 +61,7 @@ test.each([1, 0, -2, Number.NaN, Number.POSITIVE_INFINITY])('a factor of %d chan
 
 test('a long text in place of an amount is passed by at once', () => {
   const texts = ['1', '1 ', ' ', '一', '1+'].map(piece => piece.repeat(100_000))
-  const start = performance.now()
+  const start = process.cpuUsage()
   for (const text of texts) expect(scale(text, 2)).toBeTruthy()
-  expect(performance.now() - start).toBeLessThan(3000)
+  expect(process.cpuUsage(start).user).toBeLessThan(3_000_000)
 })

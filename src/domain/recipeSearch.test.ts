@@ -25,10 +25,10 @@ test.each([
 test('a text of a hundred thousand characters is read at once', () => {
   const words = Array.from({ length: 20_000 }, (_, index) => `词${index}`).join(' ')
   const library = Array.from({ length: 2000 }, () => ({ name: '汤', ingredients: ['词1 2个'] }))
-  const start = performance.now()
+  const start = process.cpuUsage()
   expect(parseRecipeDurationMinutes('1'.repeat(100_000))).toBeNull()
   expect(searchRecipes(library, createRecipeSearchQuery(words))).toHaveLength(2000)
-  expect(performance.now() - start).toBeLessThan(3000)
+  expect(process.cpuUsage(start).user).toBeLessThan(3_000_000)
 })
 
 test.each<[RecipeSortKey, number[]]>([
