@@ -87,6 +87,7 @@ export function Sheet({
   const insets = useSafeAreaInsets()
   const modal = useRef<BottomSheetModal>(null)
   const isLeaving = useRef(false)
+  const wholeHeight = useRef(0)
   // The host keeps the callbacks of the moment in which closing began; these are today's.
   const goesAtOnce = closesAtOnce && !visible
   const owner = useRef({ onClose, onRequestClose, hasUnsavedInput, dragToClose, busy, goesAtOnce, t })
@@ -188,7 +189,13 @@ export function Sheet({
         onDismissed?.()
       }}
     >
-      {height === undefined ? <BottomSheetView>{content}</BottomSheetView> : content}
+      {height === undefined ? (
+        <BottomSheetView onLayout={({ nativeEvent }) => (wholeHeight.current = nativeEvent.layout.height)}>
+          <WholeHeight value={wholeHeight}>{content}</WholeHeight>
+        </BottomSheetView>
+      ) : (
+        content
+      )}
     </Panel>
   )
 }
@@ -208,6 +215,9 @@ const Panel = memo(
   },
   (_, next) => next.isLeaving.current,
 )
+
+/** Of all that a sheet holds, when that decides how high the sheet is. */
+export const WholeHeight = createContext<RefObject<number> | null>(null)
 
 const CloseSheet = createContext<() => void>(() => {})
 
