@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { MainButton } from '../../frame/controls/MainButton'
 import { Sheet } from '../../frame/controls/Sheet'
+import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -40,13 +41,12 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
       onClosing={onClose}
       onDismissed={onDismissed}
       maxHeight={maxHeight}
-      // Greatly enlarged text scrolls.
-      contentDrags={false}
       bottomSafeArea={false}
       testID="release-update-modal"
     >
       <View style={{ maxHeight: maxHeight - HANDLE_HEIGHT }}>
-        <ScrollView
+        {/* Greatly enlarged text scrolls. */}
+        <SheetScrollView
           style={styles.scroller}
           contentContainerStyle={styles.news}
           testID="release-218-update-sheet"
@@ -64,7 +64,7 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
               </ThemedText>
             </View>
           ))}
-        </ScrollView>
+        </SheetScrollView>
         <View
           style={[styles.footer, { paddingBottom: Math.max(insets.bottom, 16) + 12 }]}
           testID="release-update-actions"
