@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
+import { RemovePictureButton } from '../../frame/controls/RemovePictureButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -46,15 +47,7 @@ export function PhotoStrip({ photos, photoSources, isAdding, onAdd, onRemove }: 
               style={StyleSheet.absoluteFill}
             />
           </View>
-          <Pressable
-            role="button"
-            accessibilityLabel={`${t('common.delete')}: ${t('record.image')}`}
-            hitSlop={8}
-            onPress={() => onRemove(photo)}
-            style={[styles.remove, { backgroundColor: colors.surface }]}
-          >
-            <MaterialIcons name="close" size={16} color={colors.text} />
-          </Pressable>
+          <RemovePictureButton onPress={() => onRemove(photo)} />
         </View>
       ))}
       <AddCell title={t('common.add')} {...{ isAdding, onAdd }} style={{ width: side, height: side }} />
@@ -103,16 +96,6 @@ const styles = StyleSheet.create({
   strip: { marginHorizontal: -16 },
   photos: { gap: 10, paddingHorizontal: 16 },
   photo: { flex: 1, borderRadius: 14, overflow: 'hidden' },
-  remove: {
-    position: 'absolute',
-    top: 6,
-    right: 6,
-    width: 26,
-    height: 26,
-    borderRadius: 13,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   add: { alignItems: 'center', justifyContent: 'center', gap: 2, borderWidth: 1, borderRadius: 14 },
   dashed: { borderStyle: 'dashed' },
   dimmed: { opacity: 0.6 },

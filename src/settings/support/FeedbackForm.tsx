@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { Card } from '../../frame/controls/Card'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { MainButton } from '../../frame/controls/MainButton'
 import { Picture } from '../../frame/controls/Picture'
+import { RemovePictureButton } from '../../frame/controls/RemovePictureButton'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -40,16 +40,7 @@ export function FeedbackForm({ desk, state: { message, images, isSubmitting } }:
           {images.map(({ uri }) => (
             <View key={uri} style={styles.image}>
               <Picture uri={uri} style={[styles.picture, { backgroundColor: colors.surfaceMuted }]} />
-              <Pressable
-                role="button"
-                accessibilityLabel={`${t('common.delete')}: ${t('record.image')}`}
-                disabled={isSubmitting}
-                hitSlop={8}
-                onPress={() => desk.removeImage(uri)}
-                style={[styles.remove, { backgroundColor: colors.surface }]}
-              >
-                <MaterialIcons name="close" size={16} color={colors.text} />
-              </Pressable>
+              <RemovePictureButton disabled={isSubmitting} onPress={() => desk.removeImage(uri)} />
             </View>
           ))}
         </View>
@@ -78,16 +69,6 @@ const styles = StyleSheet.create({
   images: { flexDirection: 'row', gap: 10 },
   image: { width: 84, height: 84 },
   picture: { flex: 1, borderRadius: 14 },
-  remove: {
-    position: 'absolute',
-    top: 6,
-    right: 6,
-    width: 26,
-    height: 26,
-    borderRadius: 13,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   // Side by side as long as both labels have room.
   buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   submit: { flexGrow: 1 },

@@ -1,0 +1,35 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { Pressable, StyleSheet } from 'react-native'
+import { useLanguage } from '../LanguageProvider'
+import { useThemeColors } from '../theme/useThemeColors'
+
+/** The cross in the corner of a picture that was added to a form. */
+export function RemovePictureButton({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={`${t('common.delete')}: ${t('record.image')}`}
+      disabled={disabled}
+      hitSlop={8}
+      onPress={onPress}
+      style={[styles.button, { backgroundColor: colors.surface }]}
+    >
+      <MaterialIcons name="close" size={16} color={colors.text} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    top: 6,
+    right: 6,
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})
