@@ -57,6 +57,8 @@ export default function ImageUploader({
   const colors = useThemeColors()
   const [choosing, setChoosing] = useState(false)
   const [previewing, setPreviewing] = useState(false)
+  // A picture whose file is gone leaves its place to another.
+  const [brokenUri, setBrokenUri] = useState<string>()
   const { run } = useOneAtATime()
 
   function openSourcePicker() {
@@ -77,7 +79,7 @@ export default function ImageUploader({
 
   return (
     <View style={[styles.frame, { aspectRatio: aspectRatio[0] / aspectRatio[1] }, style]}>
-      {imageUri ? (
+      {imageUri && imageUri !== brokenUri ? (
         <>
           <Pressable
             role="button"
@@ -85,7 +87,12 @@ export default function ImageUploader({
             onPress={() => setPreviewing(true)}
             style={styles.fill}
           >
-            <Picture uri={imageUri} style={styles.fill} resizeMode="cover" />
+            <Picture
+              uri={imageUri}
+              style={styles.fill}
+              resizeMode="cover"
+              onError={() => setBrokenUri(imageUri)}
+            />
           </Pressable>
           <Pressable
             role="button"

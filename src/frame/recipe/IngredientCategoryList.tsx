@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
   groups: { gap: 16 },
   line: { flexDirection: 'row', gap: 6, paddingVertical: 9, borderBottomWidth: StyleSheet.hairlineWidth },
   number: { minWidth: 22, fontSize: 14, lineHeight: 21, fontVariant: ['tabular-nums'] },
-  text: { flex: 1, fontSize: 15, lineHeight: 21 },
+  text: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 21 },
 })
