@@ -24,8 +24,9 @@ test.each([
   expect(mark(step, ...names)).toBe(marked)
 })
 
-test('a whole text in place of a name is not looked for', () => {
+test('a whole text in place of a name is not looked for, nor any name in one in place of a step', () => {
   expect(mark('加盐', '盐'.repeat(100_000), '盐')).toBe('加[盐]')
+  expect(mark('加盐'.repeat(50_000), '盐')).not.toContain('[')
 })
 
 test('of two spellings of a name one is looked for', () => {

@@ -25,9 +25,12 @@ export function getStepIngredientNames(ingredients: RecipeIngredient[]): string[
   return [...names.values()].sort((one, other) => other.length - one.length)
 }
 
+/** Names by the thousand would take seconds to draw, and help nobody to find their way. */
+const LONGEST_STEP = 5000
+
 /** Cuts a step at the ingredients that it names. The pieces together are the step again, letter for letter. */
 export function splitStepTextByIngredients(text: string, names: string[]): StepSegment[] {
-  if (!text || names.length === 0) return [{ text, isIngredient: false }]
+  if (!text || names.length === 0 || text.length > LONGEST_STEP) return [{ text, isIngredient: false }]
   // Split by a pattern in brackets, what it matched stays: every second piece is a name.
   const pieces = text.split(new RegExp(`(${names.map(escapeRegExp).join('|')})`, 'iu'))
   return pieces
