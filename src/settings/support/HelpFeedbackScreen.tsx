@@ -31,15 +31,16 @@ export function HelpFeedbackScreen() {
   const state = useSyncExternalStore(desk.subscribe, desk.read, desk.read)
   useEffect(() => void desk.load(), [desk])
 
-  const { message, images, isSubmitting, items, isLoading, couldNotLoad } = state
+  const { message, images, items, isLoading, couldNotLoad } = state
   // A reply that comes when the user has left again is still news.
   useEffect(() => void markSupportRepliesSeen(items).catch(() => {}), [items])
 
   const isHalfWritten = message.trim() !== '' || images.length > 0
   useLeaveGuard(isHalfWritten, async leave => {
-    if (isSubmitting) return
     const [title, loss] = [t('supportFeedback.unsentTitle'), t('supportFeedback.unsentMessage')]
-    if (await askBeforeLoss(t, title, loss, t('common.discard'))) leave()
+    if (!(await askBeforeLoss(t, title, loss, t('common.discard')))) return
+    desk.discard()
+    leave()
   })
 
   function goBack() {

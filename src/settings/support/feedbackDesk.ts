@@ -37,6 +37,8 @@ export function createFeedbackDesk() {
     couldNotLoad: false,
   })
 
+  let sending = new AbortController()
+
   /** The message stands without them, so only who wrote it can say whether to try again. */
   async function sendImages(t: Translate, id: SupportFeedbackItem['id'], images: SupportFeedbackImage[]) {
     try {
@@ -95,16 +97,21 @@ export function createFeedbackDesk() {
         showAlert(t('common.notice'), t('supportFeedback.emptyMessage'), [{ text: t('common.confirm') }])
         return
       }
+      sending = new AbortController()
+      const { signal } = sending
       change({ isSubmitting: true })
       trackFeedbackEvent('support_feedback_submit', { image_count: images.length })
       try {
-        const item = await submitSupportFeedback(message)
+        const item = await submitSupportFeedback(message, signal)
         change({ items: [item, ...read().items], message: '', images: [] })
         if (images.length > 0) void sendImages(t, item.id, images)
       } catch {
-        showAlert(t('common.error'), t('supportFeedback.submitFailed'))
+        if (!signal.aborted) showAlert(t('common.error'), t('supportFeedback.submitFailed'))
       }
       change({ isSubmitting: false })
     },
+
+    /** The user gives the message up, even on its way. */
+    discard: () => sending.abort(),
   }
 }

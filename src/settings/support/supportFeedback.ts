@@ -29,7 +29,10 @@ const MESSAGE_LIMIT_MS = 30_000
 /** Three photos over a weak line. */
 const IMAGES_LIMIT_MS = 15 * 60_000
 
-export async function submitSupportFeedback(message: string): Promise<SupportFeedbackItem> {
+export async function submitSupportFeedback(
+  message: string,
+  signal?: AbortSignal,
+): Promise<SupportFeedbackItem> {
   const form = new FormData()
   form.append('message', message.trim())
   form.append('app_version', deviceInfo().appVersion)
@@ -37,6 +40,7 @@ export async function submitSupportFeedback(message: string): Promise<SupportFee
   const answer = await request('support feedback submit failed', '', {
     method: 'POST',
     body: form,
+    signal,
     timeLimitMs: MESSAGE_LIMIT_MS,
   })
   return readItem(answer)
