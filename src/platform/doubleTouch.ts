@@ -3,11 +3,14 @@ import { clock } from './clock'
 /** People who touch twice do it within this time. */
 export const DOUBLE_TOUCH_MS = 300
 
-let windowClosedAt = Number.NEGATIVE_INFINITY
+/** Whether a touch at this moment may be the second of a double one. The clock may have been set since the first. */
+export const isSecondTouch = (firstAt: number): boolean => Math.abs(clock.now() - firstAt) < DOUBLE_TOUCH_MS
+
+let windowClosedAt = 0
 
 export function noteClosedWindow(): void {
   windowClosedAt = clock.now()
 }
 
-/** Whether a touch may be the second of a double one that has just closed a window. It isn't meant for what lay below. */
-export const mayHaveClosedWindow = (): boolean => clock.now() - windowClosedAt < DOUBLE_TOUCH_MS
+/** Whether a touch may still be meant for a window that the one before has closed, and not for what lay below. */
+export const mayHaveClosedWindow = (): boolean => isSecondTouch(windowClosedAt)

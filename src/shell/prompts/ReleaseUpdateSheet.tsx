@@ -28,16 +28,20 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
   const insets = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   const maxHeight = Math.min(height - insets.top - 24, 680)
-  const cameAt = useRef(0)
+  const isNoticed = useRef(false)
   useEffect(() => {
-    if (visible) cameAt.current = clock.now()
+    isNoticed.current = false
+    if (!visible) return
+    return clock.after(NOTICED_AFTER_MS, () => {
+      isNoticed.current = true
+    })
   }, [visible])
   return (
     <Sheet
       visible={visible}
       closesAtOnce={closesAtOnce}
       onClose={onClose}
-      onRequestClose={() => clock.now() - cameAt.current > NOTICED_AFTER_MS && onClose()}
+      onRequestClose={() => isNoticed.current && onClose()}
       onClosing={onClose}
       onDismissed={onDismissed}
       maxHeight={maxHeight}

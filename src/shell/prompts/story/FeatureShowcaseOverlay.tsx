@@ -7,7 +7,7 @@ import { useLanguage } from '../../../frame/LanguageProvider'
 import { useTheme } from '../../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../../frame/theme/useThemeColors'
 import { clock } from '../../../platform/clock'
-import { DOUBLE_TOUCH_MS } from '../../../platform/doubleTouch'
+import { isSecondTouch } from '../../../platform/doubleTouch'
 import { OverlayWindow } from '../../../platform/OverlayWindow'
 import type { FeatureShowcaseSession } from '../showcaseSessions'
 import { Halo } from './Halo'
@@ -60,7 +60,7 @@ function Story({ session: { mode, items }, onFinish }: StoryProps) {
       return turnTo(page + 1)
     }
     // The second touch of a double one on "Next" must not end the story.
-    if (clock.now() - turnedAt.current > DOUBLE_TOUCH_MS) onFinish(viewedIds)
+    if (!isSecondTouch(turnedAt.current)) onFinish(viewedIds)
   }
 
   const mainLabel = t(isLast ? 'showcase.tryNow' : 'showcase.next')
