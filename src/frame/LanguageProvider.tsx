@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { useStoredChoice } from '../data/storedChoice'
 import { subscribeAppActive } from '../platform/appState'
+import { tellPageLanguage } from '../platform/pageLanguage'
 import {
   type AppLanguage,
   detectSystemLanguage,
@@ -30,6 +31,8 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
       if (active) setSystemLanguage(detectSystemLanguage())
     })
   }, [])
+
+  useEffect(() => tellPageLanguage(resolvedLanguage), [resolvedLanguage])
 
   /** Shows the language at once. A failed write costs the choice at the next start, never this run. */
   async function setLanguage(next: AppLanguage) {

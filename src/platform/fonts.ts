@@ -3,6 +3,8 @@ import type { Asset } from 'expo-asset'
 import { loadAsync } from 'expo-font'
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 
+export const SYSTEM_FONT: string = 'sans-serif'
+
 const bold: TextStyle = { fontWeight: '700' }
 
 /** Android draws a text that names its font family regular or bold, and a semi-bold one regular. */

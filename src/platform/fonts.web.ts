@@ -1,6 +1,9 @@
 import type { Asset } from 'expo-asset'
 import type { StyleProp, TextStyle } from 'react-native'
 
+/** Android's own letters, where the machine has them. */
+export const SYSTEM_FONT: string = 'Roboto, "Noto Sans CJK SC", sans-serif'
+
 /** The browser draws every weight. */
 export const withDrawnWeight = (style: StyleProp<TextStyle>): StyleProp<TextStyle> => style
 

@@ -31,6 +31,7 @@ export type Sides = [
   Side<typeof import('./networkWarmUp'), typeof import('./networkWarmUp.web')>,
   Side<typeof import('./notifications'), typeof import('./notifications.node')>,
   Side<typeof import('./notifications'), typeof import('./notifications.web')>,
+  Side<typeof import('./pageLanguage'), typeof import('./pageLanguage.web')>,
   Side<typeof import('./picker'), typeof import('./picker.node')>,
   Side<typeof import('./picker'), typeof import('./picker.web')>,
   Side<typeof import('./pictures'), typeof import('./pictures.node')>,

@@ -11,6 +11,7 @@ import { getThemeFontFamily } from '../frame/theme/fontRule'
 import { useTheme } from '../frame/theme/ThemeProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { SYSTEM_FONT } from '../platform/fonts'
 
 interface Tab {
   route: string
@@ -49,7 +50,7 @@ export function AppLayout() {
         tabBarInactiveTintColor: colors.icon,
         tabBarHideOnKeyboard: true,
         tabBarLabelStyle: {
-          fontFamily: getThemeFontFamily(themeStyle) ?? 'sans-serif',
+          fontFamily: getThemeFontFamily(themeStyle) ?? SYSTEM_FONT,
           fontWeight: '400',
           fontSize: 11,
           lineHeight: 15,

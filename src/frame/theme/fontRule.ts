@@ -1,8 +1,8 @@
 import type { StyleProp, TextStyle } from 'react-native'
-import { withDrawnWeight } from '../../platform/fonts'
+import { SYSTEM_FONT, withDrawnWeight } from '../../platform/fonts'
 import { THEME_LOOKS, type ThemeStyle } from './styles'
 
-const system: TextStyle = { fontFamily: 'sans-serif' }
+const system: TextStyle = { fontFamily: SYSTEM_FONT }
 
 /** The family that a theme style brings along; none in classic. */
 export function getThemeFontFamily(themeStyle: ThemeStyle): string | undefined {

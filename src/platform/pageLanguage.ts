@@ -1,0 +1,2 @@
+/** A phone knows no language of a page. */
+export function tellPageLanguage(_language: string): void {}
