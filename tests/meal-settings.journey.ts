@@ -120,7 +120,8 @@ test('a household sets its meals, reminders and categories, and finds them so in
   await field('Home cooking').first().fill('Soups')
   await button('Done').click()
   await button('Edit').click()
-  await button('Delete: Home cooking').click()
+  // The second touch of a double one falls on the question's own "Delete".
+  await button('Delete: Home cooking').dblclick({ position: { x: 21, y: 36 } })
   await page.getByText('This category has 2 linked recipes.').waitFor()
   await button('Cancel').click()
   await dragHandle(

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
-import { Modal } from 'react-native'
-import { noteClosedWindow } from './doubleTouch'
+import { Modal, StyleSheet, View } from 'react-native'
+import { noteClosedWindow, useJustOpened } from './doubleTouch'
 
 export interface OverlayWindowProps {
   visible: boolean
@@ -13,6 +13,7 @@ export interface OverlayWindowProps {
 
 /** A transparent window over the whole app, the status bar included. While it shows, the back key is its own. */
 export function OverlayWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
+  const isJustOpened = useJustOpened(visible)
   // A window that fades out takes no touches any more.
   useEffect(() => {
     if (visible) return noteClosedWindow
@@ -27,6 +28,7 @@ export function OverlayWindow({ visible, onBackKey, fade, slide, children }: Ove
       onRequestClose={onBackKey}
     >
       {children}
+      {isJustOpened && <View style={StyleSheet.absoluteFill} />}
     </Modal>
   )
 }

@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Modal, StyleSheet, View } from 'react-native'
 import { subscribeBackKey } from './backKey'
+import { useJustOpened } from './doubleTouch'
 import type { OverlayWindowProps } from './OverlayWindow'
 
 /** A transparent layer over the whole page. While it shows, the back key is its own. */
 export function OverlayWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
   const pressBackKey = useEffectEvent(onBackKey)
+  const isJustOpened = useJustOpened(visible)
   // The toolkit's own modal listens for the release of the key: one press could open an alert and close it.
   useEffect(() => {
     if (!visible) return
@@ -26,10 +28,11 @@ export function OverlayWindow({ visible, onBackKey, fade, slide, children }: Ove
       animationType={slide ? 'slide' : fade ? 'fade' : 'none'}
     >
       {children}
-      {!visible && <View style={styles.fading} />}
+      {(isJustOpened || !visible) && <View style={styles.shield} />}
     </Modal>
   )
 }
 
-// The second touch of a double one that closes the window isn't meant for what lies below.
-const styles = StyleSheet.create({ fading: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' } })
+// The second touch of a double one is meant neither for the window that it opens nor for what lies below one that it
+// closes.
+const styles = StyleSheet.create({ shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' } })

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { clock } from './clock'
 
 /** People who touch twice do it within this time. */
@@ -14,3 +15,17 @@ export function noteClosedWindow(): void {
 
 /** Whether a touch may still be meant for a window that the one before has closed, and not for what lay below. */
 export const mayHaveClosedWindow = (): boolean => isSecondTouch(windowClosedAt)
+
+/** Whether a window came so lately that the second touch of a double one on what opened it would fall into it. */
+export function useJustOpened(visible: boolean): boolean {
+  const [isSettled, setIsSettled] = useState(false)
+  useEffect(() => {
+    if (!visible) return
+    const stopWaiting = clock.after(DOUBLE_TOUCH_MS, () => setIsSettled(true))
+    return () => {
+      stopWaiting()
+      setIsSettled(false)
+    }
+  }, [visible])
+  return visible && !isSettled
+}
