@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState, useSyncExternalStore } from 'react'
+import { type ComponentType, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useAuth } from '../backend/AuthProvider'
 import CloudBackupWifiNoticeSheet from '../backup/CloudBackupWifiNoticeSheet'
@@ -14,6 +14,8 @@ interface LoginContentProps extends SignInPurpose {
   /** Inside another screen: without introduction and terms. */
   embedded?: boolean
   inputComponent?: ComponentType<ThemedTextInputProps>
+  /** From now on the form waits for the code. */
+  onCodeSent?: () => void
 }
 
 /** The one sign-in form. */
@@ -21,6 +23,7 @@ export default function LoginContent({
   embedded = false,
   inputComponent: Input = ThemedTextInput,
   isCloudBackupFlow = false,
+  onCodeSent,
   onAuthenticated,
 }: LoginContentProps) {
   const { sendCode, verifyCode } = useAuth()
@@ -36,6 +39,10 @@ export default function LoginContent({
   const box = useFieldBox({ onCard: true })
 
   const emailStep = step === 'email'
+  const tellCodeSent = useEffectEvent(() => onCodeSent?.())
+  useEffect(() => {
+    if (!emailStep) tellCodeSent()
+  }, [emailStep])
   const submit = () => (emailStep ? form.sendCode(t) : form.verify(t, { isCloudBackupFlow, onAuthenticated }))
   const inputStyle = [box, styles.input, { color: colors.text }]
 
