@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertCookRecord } from '../src/data/cookRecordRows'
 import { initDatabase } from '../src/data/database'
@@ -35,7 +36,8 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await button('Save').click()
   await page.getByText('Enter a kitchen name.').waitFor()
   await button('OK').click()
-  await name.fill('小满')
+  await name.fill('')
+  await typeChinese(page, 'xiaoman', '小满')
   // The touch beside the sheet isn't the second one on "OK".
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   await page.mouse.click(200, 60)
@@ -71,16 +73,16 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.getByPlaceholder('请输入邮箱地址').fill(EMAIL)
   await button('继续').click()
   await page.getByText('秒后可重新发送').waitFor()
+  await page.mouse.click(200, 60)
+  await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
   await page.getByPlaceholder('输入 6 位验证码').fill(server.lastCode(EMAIL))
   await button('登录').click()
-  await row(EMAIL).click()
+  // The phone forgets the account also when nobody can be told.
   server.fail('POST /api/auth/logout', { status: 503 })
-  await button('退出登录').click()
-  await page.getByText('你仍处于登录状态，请稍后重试。').waitFor()
-  await button('确定').click()
   await row(EMAIL).click()
   await button('退出登录').click()
   await page.getByText('登录后可恢复云端备份').waitFor()
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
 
   // The app itself, and its maker's pages.
   await row('版本信息').click()
@@ -102,6 +104,16 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await button('取消').click()
   await expect.poll(() => page.getByRole('dialog').count()).toBe(0)
 })
+
+/** As a Chinese keyboard does: letters stand in the field until a word takes their place. */
+async function typeChinese(page: Page, letters: string, word: string): Promise<void> {
+  const keyboard = await page.context().newCDPSession(page)
+  for (let end = 1; end <= letters.length; end++) {
+    const text = letters.slice(0, end)
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end })
+  }
+  await keyboard.send('Input.insertText', { text: word })
+}
 
 test('the space of pictures that nothing needs is freed, and of no others', async () => {
   const folder = `${documentsDirectory()}recipe_images/`

@@ -1,13 +1,13 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import { Card } from '../frame/controls/Card'
-import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { useKitchenProfile } from '../frame/useKitchenProfile'
+import { AvatarButton } from './AvatarButton'
 import { KitchenProfileSheet } from './KitchenProfileSheet'
 import { useSettingsSheet } from './SettingsSheet'
 import { trackSettingsEvent } from './settingsEvents'
@@ -49,34 +49,6 @@ export function KitchenProfileCard() {
   )
 }
 
-interface AvatarButtonProps extends ReturnType<typeof useAvatarChoice> {
-  avatarUri: string | null
-  /** Its size, and a radius of half of it. */
-  style: StyleProp<ViewStyle>
-}
-
-export function AvatarButton({ avatarUri, isBusy, choose, style }: AvatarButtonProps) {
-  const { t } = useLanguage()
-  const colors = useThemeColors()
-  return (
-    <Pressable
-      role="button"
-      accessibilityLabel={t('settings.kitchenAvatar')}
-      aria-busy={isBusy}
-      disabled={isBusy}
-      onPress={choose}
-      style={({ pressed }) => [
-        styles.frame,
-        { borderColor: colors.borderStrong, backgroundColor: colors.primarySoft },
-        style,
-        (pressed || isBusy) && styles.pressed,
-      ]}
-    >
-      <KitchenAvatar avatarUri={avatarUri} style={styles.picture} />
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   card: {
     minHeight: 106,
@@ -87,8 +59,6 @@ const styles = StyleSheet.create({
     marginBottom: 20,
   },
   avatar: { width: 70, height: 70, borderRadius: 35 },
-  frame: { borderWidth: 1, overflow: 'hidden' },
-  picture: { width: '100%', height: '100%' },
   kitchen: { flex: 1, minWidth: 0, minHeight: 70, flexDirection: 'row', alignItems: 'center' },
   // Its drawing leaves room of its own at both sides, which narrow phones need for the summary.
   arrow: { marginRight: -8 },

@@ -15,7 +15,7 @@ import { useCloseAfterKeyboard } from '../frame/controls/useCloseAfterKeyboard'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { useOneAtATime } from '../frame/useOneAtATime'
-import { AvatarButton } from './KitchenProfileCard'
+import { AvatarButton } from './AvatarButton'
 import { SettingsSheet, type SettingsSheetState } from './SettingsSheet'
 import { trackSettingsEvent } from './settingsEvents'
 import type { useAvatarChoice } from './useAvatarChoice'
@@ -60,7 +60,9 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
     >
       <AvatarButton avatarUri={profile.avatarUri} {...avatar} style={styles.avatar} />
       <SheetTextInput
-        value={typed ?? profile.name}
+        // The sheet is drawn a moment after its owner: given back what was typed, the field would lose letters, and
+        // those of a Chinese keyboard would pile up.
+        defaultValue={profile.name}
         onChangeText={setTyped}
         onSubmitEditing={() => run(save)}
         submitBehavior="submit"
