@@ -12,9 +12,12 @@ export function getVisibleMealTypes(mealPlans: MealPlans, mealSettings: MealSett
   ]
 }
 
-/** A meal's name as the plan screens show it: translated while it still has its default name. */
+/**
+ * A meal's name as the plan screens show it: translated while it still has its default name. A usual meal keeps that
+ * name in the plans of a user who has deleted it.
+ */
 export function getMealDisplayName(mealId: string, mealSettings: MealSetting[], t: Translate): string {
-  const setting = mealSettings.find(meal => meal.id === mealId)
+  const setting = [...mealSettings, ...DEFAULT_MEAL_SETTINGS].find(meal => meal.id === mealId)
   if (!setting) return mealId
   const isDefault = DEFAULT_MEAL_SETTINGS.some(meal => meal.id === mealId && meal.name === setting.name)
   return isDefault ? t(`plan.${mealId}` as TextKey) : setting.name

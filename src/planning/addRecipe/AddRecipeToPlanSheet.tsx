@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
-import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../../domain/meals'
+import { getMealEmoji } from '../../domain/meals'
 import type { PlanRecipeRef } from '../../domain/records'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { FormField } from '../../frame/controls/FormField'
@@ -80,10 +80,9 @@ export function AddRecipeToPlanSheet({
   )
 }
 
-/** A meal's name; one without a setting still has its usual name. */
 function useMealName({ mealSettings }: Pick<Choice, 'mealSettings'>) {
   const { t } = useLanguage()
-  return (id: string) => getMealDisplayName(id, [...mealSettings, ...DEFAULT_MEAL_SETTINGS], t)
+  return (id: string) => getMealDisplayName(id, mealSettings, t)
 }
 
 /** What the chosen day holds already; leads there. */

@@ -6,7 +6,9 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
 import { MainButton } from '../../frame/controls/MainButton'
+import { NothingHere } from '../../frame/controls/NothingHere'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
+import { TextButton } from '../../frame/controls/TextButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useToday } from '../../frame/useToday'
@@ -49,6 +51,7 @@ export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
     if (monday) chooseDate(formatLocalPlanDate(monday))
   }
 
+  const shownMeals = listShownMeals(mealPlans, mealSettings)
   const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
   const hasDishes = Object.values(mealPlans).some(meal => meal.recipes.length > 0)
   if (openPanel === 'ingredients' && !hasDishes) closePanel()
@@ -65,13 +68,20 @@ export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
       <SoftEdge />
       {phase === 'failed' ? (
         <ListUnreadable onRetry={retry} />
+      ) : phase === 'ready' && shownMeals.length === 0 ? (
+        <NothingHere icon="restaurant-menu" drawing="bowl" title={t('plan.allMealsOff')}>
+          <TextButton
+            label={t('settings.mealSettings')}
+            onPress={() => router.navigate('/profile-settings')}
+          />
+        </NothingHere>
       ) : (
         <ScrollView
           showsVerticalScrollIndicator={false}
           style={[styles.fill, phase !== 'ready' && styles.untouchable]}
           contentContainerStyle={[styles.meals, { paddingBottom: insets.bottom + 88 }]}
         >
-          {listShownMeals(mealPlans, mealSettings).map(mealId => {
+          {shownMeals.map(mealId => {
             const dishes = mealPlans[mealId]?.recipes ?? []
             return (
               <MealSection
