@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../frame/controls/BackButton'
+import { SOFT_EDGE, SoftEdge } from '../frame/controls/SoftEdge'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AccountSetting } from './AccountSetting'
@@ -41,6 +42,7 @@ export function SettingsPage() {
       <View style={[styles.topBar, { paddingTop: insets.top, minHeight: insets.top + 52 }]}>
         <BackButton onPress={goBack} />
       </View>
+      <SoftEdge />
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 120 }]}
@@ -78,5 +80,5 @@ export function SettingsPage() {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   topBar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
-  list: { paddingTop: 8 },
+  list: { paddingTop: SOFT_EDGE },
 })

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
@@ -38,6 +38,16 @@ export function NameList<Row extends NamedRow>({ rows, fields, renderRow, onDrag
   useEffect(() => {
     if (focusedId !== null) showRow(focusedId, listHeight)
   }, [focusedId, listHeight])
+
+  // A new row comes last, where it may be out of sight.
+  const shownCount = useRef(rows.length)
+  const showNewRow = useEffectEvent(() => {
+    if (rows.length > shownCount.current) scroller.current?.scrollToEnd({ animated: true })
+    shownCount.current = rows.length
+  })
+  useEffect(() => {
+    if (rowsHeight > 0) showNewRow()
+  }, [rowsHeight])
 
   return (
     <View style={styles.place}>
