@@ -63,4 +63,8 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await row.waitFor({ state: 'detached' })
   await remove.click()
   await page.getByText('No records this month.').waitFor()
+
+  // The next record is for today, whichever day was looked at.
+  await button('Add Record').click()
+  await button(new RegExp(`^Date .* ${new Date().getDate()} \\w{3}$`)).waitFor()
 })

@@ -39,7 +39,6 @@ export function RecordPage(request: DayRequest) {
   useTabHapticFeedback('record')
   useFocusEffect(useCallback(() => openRow.close, [openRow]))
 
-  const addRecord = () => editor.current?.openCreate(diary.selectedDay ?? diary.today)
   // Later loads replace the records when they are done.
   const isMissing = cookRecords.length === 0 && (isLoading || !!failures.cookRecords)
   return (
@@ -64,15 +63,19 @@ export function RecordPage(request: DayRequest) {
               />
             }
           />
-          <FloatingAddButton accessibilityLabel={t('record.addRecord')} onPress={addRecord} />
+          <FloatingAddButton
+            accessibilityLabel={t('record.addRecord')}
+            // For today, whichever day was looked at before.
+            onPress={() => editor.current?.openCreate()}
+          />
         </>
       )}
       <DaySheet
         visible={diary.isDayOpen && !isMissing}
-        day={diary.selectedDay}
+        day={diary.day}
         records={diary.dayRecords}
         {...{ mealSettings, actions, openRow }}
-        onAdd={addRecord}
+        onAdd={() => editor.current?.openCreate(diary.day)}
         onClose={diary.closeDay}
         onDismissed={diary.dayHasClosed}
       />

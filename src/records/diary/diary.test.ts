@@ -3,7 +3,6 @@ import type { CookRecord } from '../../domain/records'
 import { translators } from '../../frame/texts'
 import { getMonthRecords, groupByDay } from '../recordLists'
 import { buildCalendarWeeks, weekdayHeader } from './calendarWeeks'
-import { answerRequest, getSelectedDay, isRecordDay, turnToDay, turnToMonth } from './diaryPlace'
 
 const month = (year: number, number: number) => new Date(year, number - 1, 1, 12)
 
@@ -39,21 +38,4 @@ test('a month lists its records by day, the latest first', () => {
     ['2025-03-05', 3],
   ])
   expect(days[1]?.[1].map(({ id }) => id)).toEqual([4, 1, 3])
-})
-
-test('a new record is for the day opened last, or today while its month is shown', () => {
-  const march = { month: month(2025, 3) }
-  const selected = (place: Parameters<typeof getSelectedDay>[0]) => getSelectedDay(place, '2025-03-15')
-  expect(selected(march)).toBe('2025-03-15')
-  expect(selected(turnToMonth(march, month(2025, 4)))).toBeUndefined()
-
-  const saved = turnToDay(march, '2025-02-07')
-  expect([saved.month.getMonth(), selected(saved)]).toEqual([1, '2025-02-07'])
-  expect(selected(turnToMonth(saved, march.month))).toBe('2025-03-15')
-
-  // A day that another screen asked for in the month shown is chosen again when that month comes back.
-  const asked = answerRequest(march, '2025-03-02')
-  expect(selected(asked)).toBe('2025-03-02')
-  expect(selected(turnToMonth(turnToMonth(asked, month(2025, 4)), march.month))).toBe('2025-03-02')
-  expect(['2026-02-31', '2026-2-3', '', undefined].filter(isRecordDay)).toEqual([])
 })

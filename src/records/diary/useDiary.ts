@@ -1,19 +1,12 @@
 import { useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { parseLocalPlanDate } from '../../domain/planDates'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useToday } from '../../frame/useToday'
 import { getMonthRecords, groupByDay, listRecordMeals } from '../recordLists'
 import { firstOfMonth, getMonthKey } from './calendarWeeks'
-import {
-  answerRequest,
-  type DiaryPlace,
-  getSelectedDay,
-  isRecordDay,
-  turnToDay,
-  turnToMonth,
-} from './diaryPlace'
 
 /** A day that another screen asks to see; `open` differs each time that it asks. */
 export interface DayRequest {
@@ -21,28 +14,34 @@ export interface DayRequest {
   open?: string
 }
 
+const isRecordDay = (text: string | undefined): text is string =>
+  !Number.isNaN(parseLocalPlanDate(text ?? '').getTime())
+
 /** The month that the Record tab shows, and the sheet of one of its days. */
 export function useDiary({ date, open }: DayRequest) {
   const { t } = useLanguage()
   const { cookRecords, mealSettings, addCookRecord } = useDatabase()
   const today = useToday()
-  const [place, setPlace] = useState<DiaryPlace>(() => ({ month: firstOfMonth(new Date()) }))
+  const [month, setMonth] = useState(() => firstOfMonth(new Date()))
+  const [day, setDay] = useState<string>()
   const [daySheet, setDaySheet] = useState<'gone' | 'open' | 'closing'>('gone')
   const afterDaySheet = useRef<(() => void) | undefined>(undefined)
   const [answered, setAnswered] = useState<string>()
 
+  function turnToDay(next: string) {
+    setMonth(firstOfMonth(parseLocalPlanDate(next)))
+    setDay(next)
+    setDaySheet('open')
+  }
+
   const request = `${date} ${open}`
   if (request !== answered) {
     setAnswered(request)
-    if (isRecordDay(date)) {
-      setPlace(answerRequest(place, date))
-      setDaySheet('open')
-    }
+    if (isRecordDay(date)) turnToDay(date)
   }
 
-  const monthRecords = getMonthRecords(cookRecords, getMonthKey(place.month))
+  const monthRecords = getMonthRecords(cookRecords, getMonthKey(month))
   const recordsByDay = groupByDay(monthRecords)
-  const selectedDay = getSelectedDay(place, today)
 
   function closeDay() {
     setDaySheet(sheet => (sheet === 'open' ? 'closing' : sheet))
@@ -50,27 +49,24 @@ export function useDiary({ date, open }: DayRequest) {
 
   return {
     today,
-    month: place.month,
+    month,
     monthRecords,
     recordsByDay,
-    selectedDay,
-    dayRecords: recordsByDay.get(selectedDay ?? '') ?? [],
+    /** The one whose sheet was opened last. */
+    day,
+    dayRecords: recordsByDay.get(day ?? '') ?? [],
     isDayOpen: daySheet === 'open',
 
     turnMonth(months: 1 | -1) {
       haptics.selection()
-      setPlace(turnToMonth(place, firstOfMonth(place.month, months)))
+      setMonth(firstOfMonth(month, months))
     },
-    openDay(day: string) {
+    openDay(opened: string) {
       haptics.selection()
-      setPlace({ ...place, day })
-      setDaySheet('open')
+      turnToDay(opened)
     },
     /** Opens the day of a record that has just been saved, wherever it is. */
-    showSavedDay(day: string) {
-      setPlace(shown => turnToDay(shown, day))
-      setDaySheet('open')
-    },
+    showSavedDay: turnToDay,
     closeDay,
     dayHasClosed() {
       setDaySheet(sheet => (sheet === 'closing' ? 'gone' : sheet))
@@ -85,10 +81,10 @@ export function useDiary({ date, open }: DayRequest) {
       closeDay()
     },
     /** A record without any details, for those who only want to know on which days they cooked. */
-    async recordDay(day: string) {
+    async recordDay(cooked: string) {
       try {
         await addCookRecord({
-          date: day,
+          date: cooked,
           mealType: listRecordMeals(mealSettings)[0]?.id || 'lunch',
           recipeName: t('record.unnamedRecipe'),
         })
