@@ -3,17 +3,19 @@ import type { RecipeIngredient } from './records'
 
 // A hint, no protection: the texts are read by a few words, so never tell anyone that allergens are kept out.
 
-const TRIGGERS = ['不吃', '忌口', '忌', '不要', '别吃', '过敏', '不能吃']
+const TRIGGERS = ['不吃', '忌口', '忌', '不要', '别吃', '別吃', '过敏', '過敏', '不能吃']
 /** Semicolons count too: they part the tastes from the note that follows. */
 const SENTENCE_END = /[。；;\n]/
-/** 「不吃辣，想吃牛肉、鱼」 forbids neither beef nor fish. */
-const WISHES = /(?:^|[，,、])\s*(?:想|喜欢|爱吃|可以)[^，,]*/g
+/** 「不吃辣，但我想吃牛肉、鱼」 forbids neither beef nor fish. */
+const WISHES = /(?:^|[，,、])\s*[我也还還但是]*(?:想|喜欢|喜歡|爱吃|愛吃|可以)[^，,]*/g
 /** Most people name what they are allergic to first: 我对花生过敏. */
-const ALLERGIES = /([^\s，,、。；;：:对]{1,8})(?<!不)过敏/g
+const ALLERGIES = /([^\s，,、。；;：:对對]{1,8})[过過]敏/g
+const TOLERATED = /[^\s，,、。；;：:]{0,8}不[过過]敏/g
 const MAX_HINT_LENGTH = 32
 
 /** The foods that a text says not to use, as in 「不吃香菜、葱」. */
-export function parseForbiddenIngredientHints(text: string): string[] {
+export function parseForbiddenIngredientHints(request: string): string[] {
+  const text = request.replace(TOLERATED, '')
   const said = TRIGGERS.flatMap(trigger => text.split(trigger).slice(1)).map(
     after => after.trimStart().split(SENTENCE_END, 1)[0] ?? '',
   )
