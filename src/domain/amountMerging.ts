@@ -1,3 +1,4 @@
+import { scaleRecipeIngredient } from './amountScaling'
 import { AMOUNT_UNIT } from './ingredientLines'
 
 const VAGUE_AMOUNT = /^(适量|適量|少许|少許|少量|一小|一点|一點|若干)$/
@@ -13,10 +14,14 @@ const AMOUNT_IN_WORDS = new RegExp(
   'i',
 )
 
+const RANGE = /[-–~～至]/
+const WITH_PLURAL =
+  /^( (?:cup|tablespoon|teaspoon|ounce|pound|clove|slice|piece|stalk|sprig|stick|head|can|jar|pack))s?$/i
+
 /**
- * What one ingredient's amounts come to: sums by unit first, then the amounts that can't be added, each once. A vague
- * amount beside a real one says nothing. What has to be added is in the language of the ingredient: 鸡蛋 2个 and
- * 盐 适量, but Carrot 2 and Salt.
+ * What one ingredient's amounts come to: sums by unit first, then the amounts that can't be added, each once: 2-3个,
+ * but 约600克 for 约200克 wanted three times. A vague amount beside a real one says nothing. What has to be added is in
+ * the language of the ingredient: 鸡蛋 2个 and 盐 适量, but Carrot 2 and Salt.
  */
 export function mergeAmounts(texts: string[], inChinese: boolean): string {
   const amounts = texts.map(text => text.trim()).filter(text => text && !VAGUE_AMOUNT.test(text))
@@ -25,22 +30,32 @@ export function mergeAmounts(texts: string[], inChinese: boolean): string {
   const staysInWords = (unit: string) =>
     counted.filter(amount => amount?.isInWords && amount.unit === unit).length === 1
   const totals = new Map<string, number>()
-  const unreadable = new Set<string>()
-  for (const [place, amount] of counted.entries()) {
-    if (!amount || (amount.isInWords && staysInWords(amount.unit))) unreadable.add(amounts[place] as string)
-    else totals.set(amount.unit, (totals.get(amount.unit) ?? 0) + amount.number)
+  const asWritten = new Map<string, number>()
+  for (const [place, text] of amounts.entries()) {
+    const amount = counted[place]
+    if (!amount || (amount.isInWords && staysInWords(amount.unit))) {
+      asWritten.set(text, (asWritten.get(text) ?? 0) + 1)
+    } else totals.set(amount.unit, (totals.get(amount.unit) ?? 0) + amount.number)
   }
-  const sums = [...totals].filter(([, total]) => total > 0).map(([unit, total]) => formatTotal(total) + unit)
-  return [...sums, ...unreadable].join(inChinese ? '、' : ', ') || (inChinese ? '适量' : '')
+  const others = [...asWritten].map(([amount, times]) =>
+    RANGE.test(amount) ? amount : scaleRecipeIngredient({ name: '', amount }, times).amount,
+  )
+  return [...writeTotals(totals), ...others].join(inChinese ? '、' : ', ') || (inChinese ? '适量' : '')
 }
 
-function countAmount(text: string, inChinese: boolean) {
+/** Totals by unit as people read them. */
+export const writeTotals = (totals: Iterable<[unit: string, total: number]>): string[] =>
+  [...totals]
+    .filter(([, total]) => total > 0)
+    .map(([unit, total]) => formatTotal(total) + unit.replace(WITH_PLURAL, total > 1 ? '$1s' : '$1'))
+
+export function countAmount(text: string, inChinese: boolean) {
   const [, number, unit = ''] = AMOUNT_IN_DIGITS.exec(text) ?? AMOUNT_IN_WORDS.exec(text) ?? []
   if (number === undefined) return undefined
   const inWords = NUMBERS_IN_WORDS[number]
   return {
     number: inWords ?? Number(number),
-    unit: inChinese ? unitInChinese(unit) : unit.replace(/^(?=[a-z])/i, ' '),
+    unit: (inChinese ? unitInChinese(unit) : unit.replace(/^(?=[a-z])/i, ' ')).replace(WITH_PLURAL, '$1'),
     isInWords: inWords !== undefined,
   }
 }

@@ -19,6 +19,7 @@ test.each([
   [['1棵', '1 棵', '2 oz', '1oz'], '2棵、3 oz'],
   [['一条', '两条', '半斤', '1/2斤', '一些', '一些'], '3条、1斤、一些'],
   [['0.1kg', '0.2kg'], '0.3千克'],
+  [['约200克', '约200克', '1½杯', '1½杯', '半杯'], '约400克、3杯、半杯'],
 ])('the amounts %j make %s', (amounts, merged) => {
   const ingredients = amounts.map(amount => ({ name: '鸡蛋', amount }))
   expect(mergeRecipeIngredientsLocal(ingredients)).toEqual({ 蛋奶: [`鸡蛋 ${merged}`] })
@@ -31,11 +32,17 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'Beef', amount: '500g' },
     { name: 'Beef', amount: '1 pack' },
     { name: 'Salt', amount: '' },
+    { name: 'Milk', amount: '1 cup' },
+    { name: 'Milk', amount: '2 cups' },
+    { name: 'Cream', amount: '¾ cup' },
+    { name: 'Cream', amount: '¾ cup' },
   ]
   expect(Object.values(mergeRecipeIngredientsLocal(ingredients)).flat()).toEqual([
     'Carrot 3',
     'Beef 500 g, 1 pack',
     'Salt',
+    'Milk 3 cups',
+    'Cream 1.5 cups',
   ])
 })
 
