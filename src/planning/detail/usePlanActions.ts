@@ -9,6 +9,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { getPlanWeek } from '../planWeeks'
+import { mergePlanIngredients } from '../shopping/planIngredients'
 import { describeAdditions, listDayShopping } from '../shopping/planShopping'
 
 /** What can be done with the day on the screen. */
@@ -20,7 +21,7 @@ export function usePlanActions(
   const router = useRouter()
   const { t } = useLanguage()
   const database = useDatabase()
-  const { plans, shoppingItems, pantryItems } = database
+  const { plans, recipes, shoppingItems, pantryItems } = database
   const { run } = useOneAtATime()
   const [writing, setWriting] = useState<'record' | 'delete'>()
 
@@ -65,10 +66,12 @@ export function usePlanActions(
       showAlert(t('common.notice'), t('plan.noIngredients'))
       return
     }
-    const shopping = { ingredients, shoppingItems, pantryItems }
     const add = (mode: 'append' | 'replace') =>
       write(undefined, async () => {
         const week = getPlanWeek(0, parseLocalPlanDate(date), plans)
+        const weekMeals = week.plans.map(({ mealPlans }) => mealPlans)
+        const weekIngredients = mergePlanIngredients(weekMeals, recipes, t)
+        const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems }
         const added = listDayShopping(mode, id, week, shopping)
         const { additions } = added
         if (mode === 'replace') await database.replaceShoppingItemsForPlan(id, additions)

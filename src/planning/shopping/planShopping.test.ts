@@ -18,8 +18,14 @@ const meals = (...ids: number[]): MealPlans => ({
   breakfast: { id: 'breakfast', recipes: [] },
   supper: { id: 'supper', recipes: ids.map(id => ({ id, name: `第${id}道`, category: '' })) },
 })
-const row = (canonicalName: string, sourcePlanId: string | undefined, done: boolean, sortOrder = 5) => ({
-  ...{ id: 0, text: canonicalName, category: '其他', createdAt: '' },
+const row = (
+  canonicalName: string,
+  sourcePlanId: string | undefined,
+  done: boolean,
+  sortOrder = 5,
+  text = canonicalName,
+) => ({
+  ...{ id: 0, text, category: '其他', createdAt: '' },
   ...{ canonicalName, sourcePlanId, done, sortOrder },
 })
 const week: PlanWeek = {
@@ -84,14 +90,28 @@ test.each<['append' | 'replace', string, ShoppingItem[], string[]]>([
     ['0 番茄 2个', '1 鸡蛋 3个'],
   ],
   [
+    'append',
+    'beside the same for another day',
+    [row('番茄', 'day', false, 5, '番茄 2个'), row('鸡蛋', 'other', false, 6, '鸡蛋 2个')],
+    ['8 鸡蛋 3个', '9 盐 适量'],
+  ],
+  [
+    'append',
+    'as far as the whole week lacks it',
+    [row('鸡蛋', 'week:1', false, 5, '鸡蛋 4个')],
+    ['6 番茄 2个', '7 鸡蛋 1个', '8 盐 适量'],
+  ],
+  [
     'replace',
-    'whatever other days have',
-    [row('盐', 'other', false)],
-    ['0 番茄 2个', '1 鸡蛋 3个', '2 盐 适量'],
+    'not what waits there for the whole week',
+    [row('番茄', 'week:1', false, 5, '番茄 2个'), row('鸡蛋', 'day', false)],
+    ['1 鸡蛋 3个', '2 盐 适量'],
   ],
 ])('a day can %s its ingredients: %s', (mode, _, shoppingItems, expected) => {
   const ingredients = mergePlanIngredients([meals(1)], library)
-  const { additions } = listDayShopping(mode, 'day', week, { ingredients, shoppingItems, pantryItems: [] })
+  const weekIngredients = mergePlanIngredients([meals(1), meals(2)], library)
+  const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems: [] }
+  const { additions } = listDayShopping(mode, 'day', week, shopping)
   expect(brief(additions)).toEqual(expected)
 })
 
@@ -113,4 +133,8 @@ test('a week adds what neither the pantry nor the lists of its days have', () =>
 
   const second = sync([row('盐', 'day', true), row('鸡蛋', 'week:1', false)])
   expect(second).toMatchObject({ additions: [], preservedCount: 2, purchasedMatchCount: 1, isListed: true })
+
+  // Another dish was planned since then.
+  const third = sync([row('盐', 'day', true), row('鸡蛋', 'week:1', true, 5, '鸡蛋 3个')])
+  expect(brief(third.additions)).toEqual(['7 鸡蛋 2个'])
 })

@@ -2,11 +2,13 @@ import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMe
 import type { NewShoppingItem, PantryItem, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
 import type { PlanWeek } from '../planWeeks'
+import { smallerLine } from './lineAmounts'
 import { rowsInScope } from './shoppingList'
 import {
   filterShoppingRowsByPantry,
   flattenMergedIngredientsForShopping,
   reconcileShoppingRows,
+  shoppingItemMergeKey,
 } from './shoppingRows'
 
 interface PlanShopping {
@@ -14,6 +16,11 @@ interface PlanShopping {
   /** The whole list, of every week. */
   shoppingItems: ShoppingItem[]
   pantryItems: Pick<PantryItem, 'canonicalName'>[]
+}
+
+interface DayShopping extends PlanShopping {
+  /** What all days of the week need together. */
+  weekIngredients: CategoryGroups<MergedIngredient>
 }
 
 export interface ShoppingAdditions {
@@ -48,15 +55,28 @@ export function listDayShopping(
   mode: 'append' | 'replace',
   planId: string,
   week: PlanWeek,
-  { ingredients, shoppingItems, pantryItems }: PlanShopping,
+  { ingredients, weekIngredients, shoppingItems, pantryItems }: DayShopping,
 ): ShoppingAdditions {
   const firstSortOrder = mode === 'replace' ? 0 : nextSortOrder(shoppingItems)
   const needed = flattenMergedIngredientsForShopping(ingredients, planId, firstSortOrder)
   const { missingAtHome, excluded } = leaveOutPantry(needed, pantryItems)
   const listed = rowsOfWeek(week, shoppingItems).filter(({ sourcePlanId, done }) =>
-    mode === 'replace' ? sourcePlanId === planId && done : sourcePlanId === planId || !done,
+    sourcePlanId === planId ? mode === 'append' || done : !done,
   )
-  return { additions: reconcileShoppingRows(listed, missingAtHome).additions, excluded }
+  const listedForDay = listed.filter(row => row.sourcePlanId === planId)
+  // Rows of the whole week are for this day, too, and so is what other days have listed beyond their need.
+  const lackedByWeek = new Map(
+    reconcileShoppingRows(
+      listed,
+      flattenMergedIngredientsForShopping(weekIngredients, week.key, 0),
+    ).additions.map(row => [shoppingItemMergeKey(row), row.text]),
+  )
+  const additions = reconcileShoppingRows(listedForDay, missingAtHome).additions.flatMap(row => {
+    const lacked = lackedByWeek.get(shoppingItemMergeKey(row))
+    const text = lacked && smallerLine(row.text, lacked)
+    return text ? [{ ...row, text }] : []
+  })
+  return { additions, excluded }
 }
 
 export interface WeekShopping extends ShoppingAdditions {

@@ -2,6 +2,7 @@ import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
 import { ingredientKey, normalizeIngredientName } from '../../domain/ingredientNames'
 import type { NewShoppingItem, ShoppingItem } from '../../domain/records'
+import { lineStillNeeded } from './lineAmounts'
 
 /** The merged ingredients of one or more plans as rows for the shopping list, numbered on from `firstSortOrder`. */
 export function flattenMergedIngredientsForShopping(
@@ -46,12 +47,19 @@ export function shoppingSourceIdentityKey(name: string): string {
   return normalizeIngredientName(name).toLowerCase()
 }
 
-/** Which new rows the list still lacks, how many names it already has, and how many of those are bought. */
+/**
+ * Which new rows the list still lacks, how many names it already has, and how many of those are bought. A name that is
+ * listed with less than is needed gets a row for the rest: what is there already is never changed.
+ */
 export function reconcileShoppingRows(
-  existingRows: Pick<ShoppingItem, 'canonicalName' | 'done'>[],
+  existingRows: Pick<ShoppingItem, 'canonicalName' | 'done' | 'text'>[],
   incomingRows: NewShoppingItem[],
 ): { additions: NewShoppingItem[]; preservedCount: number; purchasedMatchCount: number } {
-  const listed = new Set(existingRows.map(shoppingItemMergeKey))
+  const listed = new Map<string, string[]>()
+  for (const row of existingRows) {
+    const key = shoppingItemMergeKey(row)
+    listed.set(key, [...(listed.get(key) ?? []), row.text])
+  }
   const purchased = new Set(existingRows.filter(row => row.done).map(shoppingItemMergeKey))
   const incoming = new Map<string, NewShoppingItem>()
   for (const row of incomingRows) {
@@ -60,7 +68,10 @@ export function reconcileShoppingRows(
   }
   const names = [...incoming.keys()]
   return {
-    additions: [...incoming].filter(([key]) => !listed.has(key)).map(([, row]) => row),
+    additions: [...incoming].flatMap(([key, row]) => {
+      const text = lineStillNeeded(row.text, listed.get(key) ?? [])
+      return text ? [{ ...row, text }] : []
+    }),
     preservedCount: names.filter(key => listed.has(key)).length,
     purchasedMatchCount: names.filter(key => purchased.has(key)).length,
   }
