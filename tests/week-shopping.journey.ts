@@ -46,6 +46,7 @@ test('a week is bought, row by row, and taken home', async () => {
   await swipe('鸡蛋 1个', -180)
   await press('Add to pantry')
   await press('OK')
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   await swipe('土豆 1个', -180)
   await swipe('土豆 1个', 180)
   await swipe('土豆 1个', 180)
