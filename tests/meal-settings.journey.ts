@@ -71,10 +71,10 @@ test('a household sets its meals, reminders and categories, and finds them so in
   await button('Done').click()
 
   await button('Add meal time').click()
-  await field('Enter a meal time name').fill('LUNCH')
+  await field('Enter a meal name').fill('LUNCH')
   await button('Confirm').click()
   await told('This meal time already exists')
-  await field('Enter a meal time name').fill('Breakfast')
+  await field('Enter a meal name').fill('Breakfast')
   await button('Confirm').click()
   await told('Meal time added')
 

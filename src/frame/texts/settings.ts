@@ -17,7 +17,7 @@ export const settingsTexts = {
   'settings.kitchenName': { zh: '厨房名称', en: 'Kitchen name', hant: '廚房名稱' },
   'settings.kitchenNamePlaceholder': {
     zh: '给你的厨房起个名字',
-    en: 'Give your kitchen a name',
+    en: 'A name of up to 6 letters',
     hant: '給你的廚房起個名字',
   },
   'settings.kitchenNameRequired': {
@@ -147,7 +147,7 @@ export const settingsTexts = {
   'settings.addMealTime': { zh: '添加用餐时间', en: 'Add meal time', hant: '新增用餐時間' },
   'settings.enterMealTimeName': {
     zh: '请输入用餐时间名称',
-    en: 'Enter a meal time name',
+    en: 'Enter a meal name',
     hant: '請輸入用餐時間名稱',
   },
   'settings.mealTimeAdded': { zh: '用餐时间已添加', en: 'Meal time added', hant: '用餐時間已新增' },
