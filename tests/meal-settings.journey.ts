@@ -86,7 +86,10 @@ test('a household sets its meals, reminders and categories, and finds them so in
   await button('Set Lunch time').getByText('12:00').click()
   await page.getByRole('slider', { name: 'Hour' }).press('ArrowDown')
   await button('Set Lunch time').getByText('13:00').waitFor()
-  await page.mouse.click(200, 40)
+  // All around the wheels.
+  await button('Done')
+    .last()
+    .click({ position: { x: 200, y: 40 } })
 
   await dragHandle(
     page.getByLabel('Drag to reorder Breakfast'),
