@@ -30,7 +30,8 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await press(date)
   await press('Add to shopping list')
   await press('Replace this day')
-  await closeAlert('Shopping list synced. Added 2 items.')
+  // The week's rows are there for this day, too.
+  await closeAlert('Shopping list synced. Added 0 items.')
   await press('Record today')
   await press('Later')
   await page.getByRole('button', { name: 'Today is recorded' }).waitFor()
