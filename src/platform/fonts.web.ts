@@ -2,7 +2,10 @@ import type { Asset } from 'expo-asset'
 import type { StyleProp, TextStyle } from 'react-native'
 
 /** Android's own letters, where the machine has them. */
-export const SYSTEM_FONT: string = 'Roboto, "Noto Sans CJK SC", sans-serif'
+export const SYSTEM_FONT: string = 'Emoji, Roboto, "Noto Sans CJK SC", sans-serif'
+
+/** Whatever the machine draws in colour. Left to itself, a browser in English may find mere outlines first. */
+const EMOJI = 'local("Noto Color Emoji"), local("Apple Color Emoji"), local("Segoe UI Emoji")'
 
 /** The browser draws every weight. */
 export const withDrawnWeight = (style: StyleProp<TextStyle>): StyleProp<TextStyle> => style
@@ -11,6 +14,9 @@ export const withDrawnWeight = (style: StyleProp<TextStyle>): StyleProp<TextStyl
 export function offerFonts(fonts: Record<string, Asset>): void {
   for (const [family, { uri }] of Object.entries(fonts)) {
     document.fonts.add(new FontFace(family, `url("${uri}")`, { display: 'swap' }))
+  }
+  for (const family of ['Emoji', ...Object.keys(fonts)]) {
+    document.fonts.add(new FontFace(family, EMOJI, { unicodeRange: 'U+1F300-1FAFF' }))
   }
 }
 
