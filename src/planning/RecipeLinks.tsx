@@ -23,7 +23,7 @@ export function RecipeLinks({ recipes, onOpen, style }: RecipeLinksProps) {
           role="link"
           hitSlop={{ top: 10, bottom: 10 }}
           onPress={() => onOpen(id)}
-          style={({ pressed }) => pressed && styles.pressed}
+          style={({ pressed }) => [styles.link, pressed && styles.pressed]}
         >
           <ThemedText style={[styles.name, { color: primary }]}>
             {index < recipes.length - 1 ? name + t('common.listComma') : name}
@@ -36,6 +36,7 @@ export function RecipeLinks({ recipes, onOpen, style }: RecipeLinksProps) {
 
 const styles = StyleSheet.create({
   links: { flexDirection: 'row', flexWrap: 'wrap' },
+  link: { maxWidth: '100%' },
   pressed: { opacity: 0.6 },
-  name: { fontSize: 13, lineHeight: 21 },
+  name: { fontSize: 13, lineHeight: 21, textAlign: 'right' },
 })

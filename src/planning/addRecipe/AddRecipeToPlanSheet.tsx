@@ -7,6 +7,7 @@ import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { FormField } from '../../frame/controls/FormField'
 import { Sheet, type SheetProps } from '../../frame/controls/Sheet'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -44,6 +45,7 @@ export function AddRecipeToPlanSheet({
       stackBehavior={stackBehavior}
     >
       <TitleBar title={options.recipe?.name} />
+      <SoftEdge onSheet />
       <SheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         {notes.map(note => (
           <ThemedText key={note} style={[styles.note, { color: colors.textSecondary }]}>
@@ -201,7 +203,7 @@ function Footer(choice: Choice) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 18, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 16 },
+  content: { gap: 18, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 16 },
   note: { fontSize: 13, lineHeight: 19 },
   dayPlan: {
     borderRadius: 14,

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { MealPlans } from '../../domain/records'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { IngredientGroups } from '../IngredientGroups'
 import { mergePlanIngredients } from '../shopping/planIngredients'
@@ -45,15 +46,18 @@ function DayIngredients({ mealPlans, onOpenRecipe }: DayProps) {
   const insets = useSafeAreaInsets()
   const { recipes } = useDatabase()
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}>
-      <IngredientGroups
-        ingredients={mergePlanIngredients([mealPlans], recipes, t)}
-        onOpenRecipe={onOpenRecipe}
-      />
-    </ScrollView>
+    <>
+      <SoftEdge onSheet />
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}>
+        <IngredientGroups
+          ingredients={mergePlanIngredients([mealPlans], recipes, t)}
+          onOpenRecipe={onOpenRecipe}
+        />
+      </ScrollView>
+    </>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 16, paddingHorizontal: 16 },
+  content: { gap: 16, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
 })

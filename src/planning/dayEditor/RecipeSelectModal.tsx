@@ -9,6 +9,7 @@ import { NothingHere } from '../../frame/controls/NothingHere'
 import { SearchField } from '../../frame/controls/SearchField'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetFlatList, SheetTextInput } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -87,6 +88,7 @@ function RecipePicker({
       />
       <SearchField text={searchText} onType={setSearchText} Input={SheetTextInput} />
       <CategoryRow choices={choices} chosen={category} onChoose={chooseCategory} />
+      <SoftEdge onSheet />
       <SheetFlatList
         data={findOfferedRecipes(recipes, category, searchText)}
         keyExtractor={({ id }: RecipeSelectOption) => String(id)}
@@ -107,7 +109,7 @@ function RecipePicker({
           )
         }
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingBottom: insets.bottom + 16 }}
+        contentContainerStyle={{ paddingTop: SOFT_EDGE - ROW_PADDING, paddingBottom: insets.bottom + 16 }}
       />
     </>
   )
@@ -139,6 +141,14 @@ function RecipeChoice({ recipe, isTicked, onToggle }: RecipeChoiceProps) {
   )
 }
 
+const ROW_PADDING = 8
+
 const styles = StyleSheet.create({
-  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: ROW_PADDING,
+  },
 })

@@ -5,6 +5,7 @@ import type { Plan, ShoppingItem } from '../../domain/records'
 import { IngredientCategoryHeading } from '../../frame/controls/IngredientCategoryHeading'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
@@ -45,6 +46,7 @@ function Purchased({ rows, plans, onPutBack, onClear, onClose }: PurchasedProps)
   return (
     <View style={[styles.content, { paddingBottom: Math.max(insets.bottom, 10) }]}>
       <TextButton label={t('common.done')} onPress={onClose} style={styles.done} />
+      <SoftEdge onSheet />
       <SheetScrollView style={styles.body} contentContainerStyle={styles.columns}>
         <View style={styles.column}>
           <ColumnTitle>{t('shopping.purchasedIngredientsTitle')}</ColumnTitle>
@@ -122,7 +124,7 @@ const styles = StyleSheet.create({
   done: { alignSelf: 'flex-end', marginTop: 8, marginRight: 8 },
   pressed: { opacity: 0.6 },
   body: { flex: 1 },
-  columns: { flexDirection: 'row', paddingHorizontal: 16, paddingBottom: 16 },
+  columns: { flexDirection: 'row', paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 16 },
   column: { flex: 1, minWidth: 0, gap: 12, paddingRight: 12 },
   secondColumn: { paddingRight: 0, paddingLeft: 12, borderLeftWidth: StyleSheet.hairlineWidth },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },

@@ -104,7 +104,7 @@ export const ShoppingRow = memo(function ShoppingRow({
             <MaterialIcons name="menu-book" size={13} color={isTicked ? colors.textMuted : colors.primary} />
             <ThemedText
               numberOfLines={1}
-              style={[styles.recipesText, { color: isTicked ? colors.textMuted : colors.primary }]}
+              style={[styles.recipesText, { color: isTicked ? colors.textMuted : colors.text }]}
             >
               {formatRecipeSource(recipeNames)}
             </ThemedText>

@@ -8,6 +8,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { IconButton } from '../../frame/controls/IconButton'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -58,6 +59,7 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
         style={[styles.fill, (isGenerating || activity === 'applying') && styles.untouchable]}
       >
         <Header {...planning} />
+        <SoftEdge />
         <FormScrollView
           ref={page}
           showsVerticalScrollIndicator={false}
@@ -207,7 +209,7 @@ function Waiting({ onCancel }: { onCancel: () => void }) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
-  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 24 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 24 },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   summaryTexts: { flex: 1, minWidth: 0, gap: 2 },
   summaryLine: { fontSize: 13, lineHeight: 19 },
