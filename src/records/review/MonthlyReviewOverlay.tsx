@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { CookRecord, Recipe } from '../../domain/records'
 import { IconButton } from '../../frame/controls/IconButton'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -70,6 +71,7 @@ function MonthlyReview({ month, records, recipes, shuffleNonce, onClose }: Month
           />
         }
       />
+      <SoftEdge />
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}
@@ -111,7 +113,7 @@ function Total({ label, value }: { label: string; value: number }) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   tint: { opacity: 0.9 },
-  content: { gap: 16, paddingHorizontal: 16, paddingTop: 4 },
+  content: { gap: 16, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   totals: { flexDirection: 'row' },
   total: { flex: 1, alignItems: 'center' },
   value: { fontSize: 30, lineHeight: 38, fontWeight: '700' },
