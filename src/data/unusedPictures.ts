@@ -39,9 +39,11 @@ export async function scanUnusedPersistedRecipeImages(
 ): Promise<UnusedPictures> {
   const isReferenced = referenceCheck(referencedUris)
   const found: UnusedPictures = { files: [], totalBytes: 0, protectedRecentCount: 0 }
-  for (const uri of await listPersistedRecipeImageUris()) {
-    if (isReferenced(uri)) continue
-    const info = await fileInfo(uri).catch(() => null)
+  const unused = (await listPersistedRecipeImageUris()).filter(uri => !isReferenced(uri))
+  // Thousands of files are asked side by side: in turn they would keep the user waiting.
+  const infos = await Promise.all(unused.map(uri => fileInfo(uri).catch(() => null)))
+  for (const [index, uri] of unused.entries()) {
+    const info = infos[index]
     if (!info?.exists || info.isDirectory) continue
     const changedAt = inMilliseconds(info.modificationTime)
     const sizeBytes = Math.max(0, info.size ?? 0)
@@ -68,22 +70,19 @@ export async function cleanUnusedPersistedRecipeImages(
 ): Promise<{ removedCount: number; removedBytes: number; failedCount: number }> {
   const isReferenced = referenceCheck(referencedUris)
   const folder = pictureFolder()
-  const seen = new Set<string>()
-  const result = { removedCount: 0, removedBytes: 0, failedCount: 0 }
+  const sizes = new Map<string, number>()
   for (const { uri: given, sizeBytes } of files) {
     const uri = given.trim()
     const name = folder && uri.startsWith(folder) ? uri.slice(folder.length) : ''
-    if (!name || name.includes('/') || seen.has(uri) || isReferenced(uri)) continue
-    seen.add(uri)
-    try {
-      await deleteFile(uri)
-      result.removedCount += 1
-      result.removedBytes += Math.max(0, sizeBytes)
-    } catch {
-      result.failedCount += 1
-    }
+    if (name && !name.includes('/') && !isReferenced(uri)) sizes.set(uri, Math.max(0, sizeBytes))
   }
-  return result
+  const outcomes = await Promise.allSettled([...sizes.keys()].map(deleteFile))
+  const removed = [...sizes.values()].filter((_, index) => outcomes[index]?.status === 'fulfilled')
+  return {
+    removedCount: removed.length,
+    removedBytes: removed.reduce((sum, size) => sum + size, 0),
+    failedCount: sizes.size - removed.length,
+  }
 }
 
 /** A reference from any folder, or from the web, protects the file of the same name: better one too many. */
