@@ -57,12 +57,13 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.mouse.click(200, 60)
   await page.getByText('2/4 enabled').waitFor()
 
-  await row('Appearance').click()
-  await page.getByRole('radio', { name: 'Dark mode' }).click()
-  await page.getByRole('radio').first().waitFor({ state: 'detached' })
   await row('Language').click()
   await page.getByRole('radio', { name: '中文', exact: true }).click()
   await page.getByText('已开启 2/4 项').waitFor()
+  // This choice goes only when it is stored, and so is the one before.
+  await row('外观设置').click()
+  await page.getByRole('radio', { name: '暗色模式' }).click()
+  await page.getByRole('radio').first().waitFor({ state: 'detached' })
   await reload()
   await page.getByText('已开启 2/4 项').waitFor()
   await page.getByText('暗色模式').waitFor()
@@ -88,7 +89,10 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await row('版本信息').click()
   const opened = page.waitForEvent('popup')
   await row('隐私政策').click()
-  await (await opened).getByRole('heading', { name: '隐私政策', exact: true }).waitFor()
+  const policy = await opened
+  await policy.getByRole('heading', { name: '隐私政策', exact: true }).waitFor()
+  // Behind another window the app would go on in slow motion.
+  await policy.close()
   await page.evaluate(() => {
     window.open = () => {
       throw new Error('The phone has no browser')
