@@ -1,7 +1,8 @@
 import { Stack } from 'expo-router'
-import { useWindowDimensions } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { backSwipeArea, goesBack } from '../frame/formGesture'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useJustOpened } from '../platform/doubleTouch'
 import { SwipeSurface } from '../platform/SwipeSurface'
 
 /** The screens that open over the tabs. A swipe to the right leaves them. */
@@ -27,8 +28,16 @@ export function ModalLayout() {
           }}
         >
           {children}
+          <SecondTouchShield />
         </SwipeSurface>
       )}
     />
   )
+}
+
+/** The second touch of a double one is meant for what opened the screen, not for what lies there now. */
+function SecondTouchShield() {
+  const isJustOpened = useJustOpened(true)
+  // It stays in place: a swipe that began on it would end with it.
+  return <View style={[StyleSheet.absoluteFill, { pointerEvents: isJustOpened ? 'auto' : 'none' }]} />
 }

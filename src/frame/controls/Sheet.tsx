@@ -9,6 +9,7 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
+import { useJustOpened } from '../../platform/doubleTouch'
 import { useLanguage } from '../LanguageProvider'
 import { askToDiscard } from '../questions'
 import { useThemeStyles } from '../theme/themeStyles'
@@ -238,10 +239,17 @@ function SheetBackdrop({
   onPress,
 }: BottomSheetBackdropProps & { onPress: () => void }) {
   const { overlay } = useThemeColors()
+  // The second touch of a double one that opened the sheet isn't there to close it.
+  const isJustOpened = useJustOpened(true)
   const fade = useAnimatedStyle(() => ({ opacity: Math.min(Math.max(animatedIndex.value + 1, 0), 1) }))
   return (
     <Animated.View style={[style, { backgroundColor: overlay }, fade]} aria-hidden>
-      <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={onPress} />
+      <Pressable
+        style={StyleSheet.absoluteFill}
+        accessible={false}
+        tabIndex={-1}
+        onPress={isJustOpened ? undefined : onPress}
+      />
     </Animated.View>
   )
 }
