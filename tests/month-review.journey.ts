@@ -38,9 +38,9 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
 
   await openReview()
   await button('Omelette').click()
-  await expect.poll(getDimmed).toEqual(['Tomato soup', '西红柿'])
-  await button('西红柿').click()
-  await expect.poll(getDimmed).toEqual(['Omelette', '牛奶', '鸡蛋'])
+  await expect.poll(getDimmed).toEqual(['Tomato soup', 'Tomatoes'])
+  await button('Tomatoes').click()
+  await expect.poll(getDimmed).toEqual(['Omelette', 'Milk', 'Eggs'])
   await page.getByText('Photo memories').click()
   await expect.poll(getDimmed).toEqual([])
 
@@ -62,5 +62,5 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
   await review.waitFor({ state: 'detached' })
   await reload()
   await openReview()
-  await button('西红柿').waitFor()
+  await button('Tomatoes').waitFor()
 })

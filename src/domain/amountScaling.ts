@@ -9,7 +9,7 @@ const SPACE_BEFORE_FRACTION = /(\d)\s+(?=\d+\s*\/)/g
 /** 「1½」 is 1 and 1/2, too. */
 const FRACTION_SIGN = /(\d\s*)?([¼½¾⅐-⅞])/g
 const CHINESE_UNIT =
-  '大勺|小勺|大匙|小匙|茶匙|汤匙|湯匙|千克|公斤|公克|毫升|公升|克|斤|两|兩|个|個|只|隻|根|片|勺|匙|瓣|块|塊|袋|瓶|包|升|碗|杯|把|颗|顆|粒|枚|条|條|朵|罐|盒|滴|撮|节|節|头|頭|张|張|份'
+  '大勺|小勺|大匙|小匙|茶匙|汤匙|湯匙|千克|公斤|公克|毫升|公升|克|斤|两|兩|个|個|只|隻|根|片|勺|匙|瓣|块|塊|袋|瓶|包|升|碗|杯|把|颗|顆|棵|粒|枚|条|條|朵|罐|盒|滴|撮|节|節|头|頭|张|張|份'
 /** Those that stay as they are beside any number, and those that take an s. */
 const ENGLISH_UNIT = 'tbsp|tsp|oz|lbs?|large|medium|small'
 const PLURAL_UNIT = 'cup|tablespoon|teaspoon|ounce|pound|clove|slice|stick|sprig|can'

@@ -77,13 +77,20 @@ function getRecordImages({ image, images }: RecordOfMonth): string[] {
   return listed.length ? listed : distinctTexts([image])
 }
 
-/** A month of cooking in photos and ingredients. Photos come in the order of the records. */
-export function buildMonthlyFoodStats(records: RecordOfMonth[], recipes: RecipeOfMonth[]): MonthlyFoodStats {
+/**
+ * A month of cooking in photos and ingredients. Photos come in the order of the records. `nameFood` says what the
+ * reader calls an ingredient.
+ */
+export function buildMonthlyFoodStats(
+  records: RecordOfMonth[],
+  recipes: RecipeOfMonth[],
+  nameFood = (name: string) => name,
+): MonthlyFoodStats {
   const findRecipe = createRecipeFinder(recipes)
   const photos: MonthlyFoodPhoto[] = []
   const stats = new Map<string, MonthlyIngredientStat>()
   for (const record of records) {
-    const ingredients = getRecordIngredients(record, findRecipe(record))
+    const ingredients = distinctTexts(getRecordIngredients(record, findRecipe(record)).map(nameFood))
     const recordPhotos = getRecordImages(record).map((uri, index) => ({
       id: `${record.id}-${index}`,
       recordId: record.id,

@@ -128,7 +128,7 @@ test('a week adds what neither the pantry nor the lists of its days have', () =>
   expect(brief(first.additions)).toEqual(['11 鸡蛋 5个', '12 盐 适量'])
   expect(first).toMatchObject({ preservedCount: 0, excluded: ['西红柿'], isListed: false })
   expect(describeAdditions(first, translators.en)).toBe(
-    'Shopping list synced. Added 2 items.\n\nExcluded by pantry items: 西红柿',
+    'Shopping list synced. Added 2 items.\n\nExcluded by pantry items: Tomatoes',
   )
 
   const second = sync([row('盐', 'day', true), row('鸡蛋', 'week:1', false)])

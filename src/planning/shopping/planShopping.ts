@@ -1,6 +1,7 @@
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
 import type { NewShoppingItem, PantryItem, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
+import { foodName } from '../../frame/texts/foodName'
 import type { PlanWeek } from '../planWeeks'
 import { smallerLine } from './lineAmounts'
 import { rowsInScope } from './shoppingList'
@@ -101,7 +102,7 @@ export function listWeekShopping(
 /** How much longer the list is now, and what isn't on it because it is at home. */
 export function describeAdditions({ additions, excluded }: ShoppingAdditions, t: Translate): string {
   const added = t('plan.generateShoppingSyncSuccess', additions.length)
-  const atHome =
-    excluded.length > 0 && t('plan.generateShoppingExcludedHint', excluded.join(t('common.listComma')))
+  const names = excluded.map(name => foodName(t, name)).join(t('common.listComma'))
+  const atHome = names && t('plan.generateShoppingExcludedHint', names)
   return atHome ? `${added}\n\n${atHome}` : added
 }

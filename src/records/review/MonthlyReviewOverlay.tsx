@@ -8,6 +8,7 @@ import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { foodName } from '../../frame/texts/foodName'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { OverlayWindow } from '../../platform/OverlayWindow'
@@ -44,7 +45,10 @@ function MonthlyReview({ month, records, recipes, shuffleNonce, onClose }: Month
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   // Other numbers deal the tiles again.
-  const stats = useMemo(() => buildMonthlyFoodStats(records, recipes), [records, recipes])
+  const stats = useMemo(
+    () => buildMonthlyFoodStats(records, recipes, name => foodName(t, name)),
+    [records, recipes, t],
+  )
   const categoryTotals = buildCategoryTotals(stats.ingredients)
   const isDark = colorScheme === 'dark'
   return (
