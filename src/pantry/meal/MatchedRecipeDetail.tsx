@@ -9,6 +9,7 @@ import { Picture } from '../../frame/controls/Picture'
 import { Sheet } from '../../frame/controls/Sheet'
 import { SheetHeader } from '../../frame/controls/SheetHeader'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -57,33 +58,36 @@ function RecipeContent({ recipe }: { recipe: Recipe }) {
   ]
   const { introduction } = splitRecipeDescription(recipe.description)
   return (
-    <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
-      <Cover uri={recipe.image} />
-      <View style={styles.texts}>
-        <ThemeHeading role="heading" style={[styles.name, { color: colors.text }]}>
-          {name}
-        </ThemeHeading>
-        <ThemedText style={[styles.facts, { color: colors.textMuted }]}>
-          {facts.filter(Boolean).join(' · ')}
-        </ThemedText>
-        {!!introduction && (
-          <ThemedText style={[styles.introduction, { color: colors.textSecondary }]}>
-            {introduction}
+    <>
+      <SoftEdge onSheet />
+      <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 24 }]}>
+        <Cover uri={recipe.image} />
+        <View style={styles.texts}>
+          <ThemeHeading role="heading" style={[styles.name, { color: colors.text }]}>
+            {name}
+          </ThemeHeading>
+          <ThemedText style={[styles.facts, { color: colors.textMuted }]}>
+            {facts.filter(Boolean).join(' · ')}
           </ThemedText>
-        )}
-      </View>
-      <Card onSheet style={styles.section}>
-        <PanelTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</PanelTitle>
-        <IngredientCategoryList {...{ ingredients, ingredientCategories }} amountScale={1} />
-      </Card>
-      {steps.length > 0 && (
+          {!!introduction && (
+            <ThemedText style={[styles.introduction, { color: colors.textSecondary }]}>
+              {introduction}
+            </ThemedText>
+          )}
+        </View>
         <Card onSheet style={styles.section}>
-          <PanelTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</PanelTitle>
-          <RecipeSteps {...{ steps, ingredients }} onPreview={setPreviewedUri} />
+          <PanelTitle icon="format-list-bulleted">{t('recipes.ingredientsList')}</PanelTitle>
+          <IngredientCategoryList {...{ ingredients, ingredientCategories }} amountScale={1} />
         </Card>
-      )}
-      <ImagePreview uri={previewedUri} onClose={() => setPreviewedUri(null)} />
-    </SheetScrollView>
+        {steps.length > 0 && (
+          <Card onSheet style={styles.section}>
+            <PanelTitle icon="format-list-numbered">{t('recipes.stepsTitle')}</PanelTitle>
+            <RecipeSteps {...{ steps, ingredients }} onPreview={setPreviewedUri} />
+          </Card>
+        )}
+        <ImagePreview uri={previewedUri} onClose={() => setPreviewedUri(null)} />
+      </SheetScrollView>
+    </>
   )
 }
 
@@ -109,7 +113,7 @@ function Cover({ uri }: { uri: string | undefined }) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 16, paddingHorizontal: 16, paddingTop: 8 },
+  content: { gap: 16, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   cover: {
     height: 220,
     borderRadius: 16,

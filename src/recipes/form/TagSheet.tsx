@@ -6,6 +6,7 @@ import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { IconButton } from '../../frame/controls/IconButton'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
@@ -60,6 +61,7 @@ function TagChoice({ selectedTags, onChange, onClose }: TagChoiceProps) {
         title={t('recipes.tags')}
         right={<TextButton label={t('common.confirm')} onPress={() => void handleConfirm(onClose)} />}
       />
+      <SoftEdge onSheet />
       <ScrollView
         ref={grid}
         keyboardShouldPersistTaps="handled"
@@ -151,7 +153,7 @@ function NewTagField({ text, onType, onSubmit, onLeave }: NewTagFieldProps) {
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16, paddingTop: 4 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16, paddingTop: SOFT_EDGE },
   chip: {
     minHeight: 40,
     maxWidth: '100%',

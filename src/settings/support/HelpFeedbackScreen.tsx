@@ -7,6 +7,7 @@ import { BackButton } from '../../frame/controls/BackButton'
 import { Card } from '../../frame/controls/Card'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -51,6 +52,7 @@ export function HelpFeedbackScreen() {
   return (
     <SafeAreaView edges={['top', 'bottom']} style={[styles.screen, { backgroundColor: background }]}>
       <TitleBar title={t('supportFeedback.title')} left={<BackButton onPress={goBack} />} />
+      <SoftEdge />
       <FormScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <FeedbackForm desk={desk} state={state} />
         <ContactCard />
@@ -115,7 +117,7 @@ function MyFeedback({ items, isLoading, couldNotLoad, onRetry }: MyFeedbackProps
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 32 },
+  content: { gap: 12, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 32 },
   pressed: { opacity: 0.75 },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   contactTexts: { flex: 1, minWidth: 0, gap: 2 },

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
 import { IconButton } from '../../frame/controls/IconButton'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
@@ -41,6 +42,7 @@ export function ThemeStylePage() {
         }
         right={<TextButton label={t('common.done')} onPress={goBack} />}
       />
+      <SoftEdge />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <ThemedText style={label}>{t('settings.themeStylePreview')}</ThemedText>
         <ThemePreview />
@@ -57,7 +59,7 @@ export function ThemeStylePage() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 },
+  content: { paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 24 },
   label: { marginBottom: 8, paddingHorizontal: 4, fontSize: 13, lineHeight: 19, fontWeight: '600' },
   secondLabel: { marginTop: 24 },
   options: { gap: 10 },
