@@ -1,3 +1,5 @@
+import { showAlert } from '../frame/alerts'
+import { haptics } from '../frame/haptics'
 import { askBeforeLoss } from '../frame/questions'
 import type { Translate } from '../frame/texts'
 
@@ -9,4 +11,10 @@ export function askToDeleteRecipe(
   const message =
     planCount > 0 ? t('recipes.deleteConfirmWithPlans', name, planCount) : t('recipes.deleteConfirm', name)
   return askBeforeLoss(t, t('recipes.deleteTitle'), message)
+}
+
+export function sayRecipeNotDeleted(t: Translate, error: unknown): void {
+  console.error('deleteRecipe error:', error)
+  haptics.error()
+  showAlert(t('common.error'), t('recipes.deleteFailed'))
 }

@@ -139,6 +139,11 @@ export const recipesTexts = {
     hant: '請至少新增一個步驟',
   },
   'recipes.untitledCategory': { zh: '未分类', en: 'Uncategorized' },
+  'recipes.deleteFailed': {
+    zh: '删除失败，请重试',
+    en: 'Could not delete the recipe. Please try again.',
+    hant: '刪除失敗，請重試',
+  },
   'recipes.saveFailed': {
     zh: '保存失败，请重试',
     en: 'Failed to save, please try again',

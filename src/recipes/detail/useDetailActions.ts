@@ -3,7 +3,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { askToDeleteRecipe } from '../askToDeleteRecipe'
+import { askToDeleteRecipe, sayRecipeNotDeleted } from '../askToDeleteRecipe'
 import { countPlanUses } from './planUses'
 import { openRecipeSource } from './recipeSource'
 
@@ -27,7 +27,7 @@ export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: 
     if (!recipe) return
     const { id, name } = recipe
     if (!(await askToDeleteRecipe(t, { name, planCount: countPlanUses(plans, id) }))) return
-    await deleteRecipe(id).then(leave, error => console.error('deleteRecipe error:', error))
+    await deleteRecipe(id).then(leave, error => sayRecipeNotDeleted(t, error))
   }
 
   async function openSource() {

@@ -5,7 +5,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { PlannedRecipe } from '../../domain/records'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { askToDeleteRecipe } from '../askToDeleteRecipe'
+import { askToDeleteRecipe, sayRecipeNotDeleted } from '../askToDeleteRecipe'
 
 const ROUTE = '/(tabs)/index'
 
@@ -43,7 +43,7 @@ export function useRecipeActions() {
     trackLibraryEvent('recipes_delete_click', { recipe_id: recipe.id })
     if (!(await askToDeleteRecipe(t, recipe))) return
     haptics.warning()
-    await deleteRecipe(recipe.id).catch(error => console.error('deleteRecipe error:', error))
+    await deleteRecipe(recipe.id).catch(error => sayRecipeNotDeleted(t, error))
   }
 
   return {
