@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { hold } from './finger'
+import { hold, touchBesideSheet } from './finger'
 import { touchNotification } from './touchNotification'
 
 test('a cooked meal is written down, corrected, found again and deleted', async () => {
@@ -21,7 +21,7 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await page.getByRole('textbox', { name: 'Note' }).fill('Less salt')
   // Neither a touch beside the form nor one on a reminder loses it.
   const goOnWriting = page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' })
-  await page.mouse.click(200, 30)
+  await touchBesideSheet(page)
   await goOnWriting.click()
   await touchNotification(page, 'dinner', '/(tabs)/plan')
   await goOnWriting.click()

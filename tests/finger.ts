@@ -36,6 +36,12 @@ export async function hold(target: Locator, menu: Locator): Promise<void> {
   await mouse.up()
 }
 
+/** A finger touches beside an open sheet, once its owner has seen it: an earlier touch counts as one of a double. */
+export async function touchBesideSheet(page: Page): Promise<void> {
+  await page.waitForTimeout(500)
+  await page.mouse.click(200, 40)
+}
+
 /** A finger drags a row by its handle to where another row stands. */
 export async function dragHandle(handle: Locator, target: Locator): Promise<void> {
   const { mouse } = handle.page()

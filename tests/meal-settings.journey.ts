@@ -5,7 +5,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { dragHandle } from './finger'
+import { dragHandle, touchBesideSheet } from './finger'
 
 test('a household sets its meals, reminders and categories, and finds them so in its plan and recipes', async () => {
   const dishes = { Miso: '汤类', Ramen: '汤类', Stew: '家常菜' }
@@ -29,7 +29,7 @@ test('a household sets its meals, reminders and categories, and finds them so in
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   const row = (name: string) => page.getByRole('button', { name })
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
-  const touchBeside = () => page.mouse.click(200, 40)
+  const touchBeside = () => touchBesideSheet(page)
   async function told(text: string) {
     const alert = page.getByRole('alertdialog')
     await alert.getByText(text).waitFor()

@@ -6,6 +6,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { documentsDirectory, makeDirectory, writeText } from '../src/platform/files'
 import { openApp } from './app'
+import { touchBesideSheet } from './finger'
 
 const EMAIL = 'ann@kitchen.example'
 
@@ -40,7 +41,7 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await typeChinese(page, 'xiaoman', '小满')
   // The touch beside the sheet isn't the second one on "OK".
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-  await page.mouse.click(200, 60)
+  await touchBesideSheet(page)
   await button('Cancel').click()
   await button('Save').click()
   await expect.poll(() => name.count()).toBe(0)
@@ -54,7 +55,7 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.getByRole('switch', { name: 'AI features' }).click()
   await page.getByRole('switch', { name: 'Haptic feedback' }).click()
   await page.getByRole('switch', { name: 'Recipe calories' }).click()
-  await page.mouse.click(200, 60)
+  await touchBesideSheet(page)
   await page.getByText('2/4 enabled').waitFor()
 
   await row('Language').click()
@@ -74,7 +75,7 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.getByPlaceholder('请输入邮箱地址').fill(EMAIL)
   await button('继续').click()
   await page.getByText('秒后可重新发送').waitFor()
-  await page.mouse.click(200, 60)
+  await touchBesideSheet(page)
   await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
   await page.getByPlaceholder('输入 6 位验证码').fill(server.lastCode(EMAIL))
   await button('登录').click()
@@ -165,6 +166,6 @@ test('in a kitchen that cannot be read no picture seems unused, and no list empt
   for (const list of ['Meal Settings', 'Recipe Categories']) {
     await page.getByRole('button', { name: list }).click()
     await page.getByRole('dialog').getByText('Load failed. Tap to retry.').waitFor()
-    await page.mouse.click(200, 40)
+    await touchBesideSheet(page)
   }
 })
