@@ -1,8 +1,11 @@
 import type { Asset } from 'expo-asset'
 import type { StyleProp, TextStyle } from 'react-native'
 
-/** Android's own letters, where the machine has them. */
-export const SYSTEM_FONT: string = 'Emoji, Roboto, "Noto Sans CJK SC", sans-serif'
+/**
+ * Android's own letters, where the machine has them. Chinese ones follow the page's language in each of Noto's
+ * regional fonts, but only the Korean one leaves no gap after the apostrophe in "What’s new".
+ */
+export const SYSTEM_FONT: string = 'Emoji, Roboto, "Noto Sans CJK KR", sans-serif'
 
 /** Whatever the machine draws in colour. Left to itself, a browser in English may find mere outlines first. */
 const EMOJI = 'local("Noto Color Emoji"), local("Apple Color Emoji"), local("Segoe UI Emoji")'
