@@ -37,10 +37,10 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await button('Save').click()
   await page.getByText('Enter a kitchen name.').waitFor()
   await button('OK').click()
+  // A closing alert gives the focus back, which would end a syllable half-way.
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   await name.fill('')
   await typeChinese(page, 'xiaoman', '小满')
-  // The touch beside the sheet isn't the second one on "OK".
-  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   await touchBesideSheet(page)
   await button('Cancel').click()
   await button('Save').click()
