@@ -15,6 +15,18 @@ export function parseWebAddress(text: string): URL | null {
   }
 }
 
+/**
+ * Whether nobody between here and there can read along. This machine needs no encryption for that, nor does the
+ * emulator, which knows the machine that it runs on by a name of its own.
+ */
+export function isPrivateAddress(address: string): boolean {
+  const url = parseWebAddress(address)
+  return (
+    url?.protocol === 'https:' ||
+    ['localhost', '127.0.0.1', '[::1]', '10.0.2.2'].includes(url?.hostname ?? '')
+  )
+}
+
 /** The first web address in a text: what other apps share has words around the link. */
 export function extractFirstUrl(text: string): string | null {
   for (const { index } of text.matchAll(/https?:\/\//gi)) {

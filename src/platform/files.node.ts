@@ -1,11 +1,21 @@
 import { createReadStream } from 'node:fs'
-import { copyFile as copy, mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises'
+import {
+  copyFile as copy,
+  mkdir,
+  open,
+  readdir,
+  readFile,
+  rename,
+  rm,
+  stat,
+  writeFile,
+} from 'node:fs/promises'
 import { join } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
-import type { DownloadListener, FileInfo } from './files'
+import type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest } from './files'
 import { phone } from './testPhone.node'
 
-export type { DownloadListener, FileInfo }
+export type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest }
 
 export const documentsDirectory = (): string | null => folder('documents')
 export const cacheDirectory = (): string | null => folder('cache')
@@ -29,20 +39,52 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await copy(fileURLToPath(from), fileURLToPath(to))
 }
 
+export const moveFile = (from: string, to: string): Promise<void> =>
+  rename(fileURLToPath(from), fileURLToPath(to))
+
 export async function deleteFile(uri: string): Promise<void> {
   await rm(fileURLToPath(uri), { recursive: true })
 }
 
-export async function downloadFile(url: string, to: string): Promise<void> {
-  const response = await fetch(url)
+export async function downloadFile(url: string, to: string, request: DownloadRequest = {}): Promise<void> {
+  const { headers, signal } = request
+  const response = await fetch(url, { headers, signal })
   if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
-  const partial = `${fileURLToPath(to)}.part`
+  const content = new Uint8Array(await response.arrayBuffer())
+  await writeInPieces(to, add => add(content))
+}
+
+export async function uploadFile(uri: string, url: string, request: UploadRequest): Promise<UploadAnswer> {
+  const response = await fetch(url, { ...request, body: await readFile(fileURLToPath(uri)) })
+  return { status: response.status, headers: Object.fromEntries(response.headers) }
+}
+
+export async function writeInPieces(
+  uri: string,
+  work: (add: (piece: Uint8Array) => Promise<void>) => Promise<void>,
+): Promise<void> {
+  const partial = `${fileURLToPath(uri)}.part`
   try {
-    await writeFile(partial, new Uint8Array(await response.arrayBuffer()))
-    await rename(partial, fileURLToPath(to))
+    const file = await open(partial, 'w')
+    try {
+      await work(piece => file.writeFile(piece))
+    } finally {
+      await file.close()
+    }
+    await rename(partial, fileURLToPath(uri))
   } catch (error) {
     await rm(partial, { force: true })
     throw error
+  }
+}
+
+export async function readPart(uri: string, start: number, length: number): Promise<Uint8Array> {
+  const file = await open(fileURLToPath(uri))
+  try {
+    const { buffer, bytesRead } = await file.read(new Uint8Array(length), 0, length, start)
+    return buffer.subarray(0, bytesRead)
+  } finally {
+    await file.close()
   }
 }
 

@@ -12,6 +12,25 @@ export interface FileInfo {
 /** Hears how many bytes have come and of how many; the second number is 0 or less when the server doesn't say. */
 export type DownloadListener = (bytes: number, ofBytes: number) => void
 
+export interface DownloadRequest {
+  headers?: Record<string, string>
+  signal?: AbortSignal
+  onProgress?: DownloadListener
+}
+
+export interface UploadRequest {
+  method: 'PUT' | 'POST' | 'PATCH'
+  /** Sent as they are, with nothing added. */
+  headers: Record<string, string>
+  signal?: AbortSignal
+}
+
+export interface UploadAnswer {
+  status: number
+  /** By their names in lower case. */
+  headers: Record<string, string>
+}
+
 const MISSING: FileInfo = { exists: false, isDirectory: false }
 const PIECE_BYTES = 256 * 1024
 
@@ -54,6 +73,11 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await new File(from).copy(new File(to), { overwrite: true })
 }
 
+/** Gives a file another place or name. It replaces the file that is there, if any; the folder must exist. */
+export async function moveFile(from: string, to: string): Promise<void> {
+  await new File(from).move(new File(to), { overwrite: true })
+}
+
 /** Deletes a file, or a folder with all that it holds; fails when there is none. */
 export async function deleteFile(uri: string): Promise<void> {
   const folder = new Directory(uri)
@@ -65,11 +89,14 @@ export async function deleteFile(uri: string): Promise<void> {
  * Downloads an address into a file. Fails on a status outside 200 to 299. The file appears under its name
  * only when it is complete, so a broken download leaves nothing that looks like a picture.
  */
-export async function downloadFile(url: string, to: string, onProgress?: DownloadListener): Promise<void> {
+export async function downloadFile(url: string, to: string, request: DownloadRequest = {}): Promise<void> {
+  const { headers, signal, onProgress } = request
   const partial = new File(`${to}.part`)
   try {
     await File.downloadFileAsync(strictAddress(url), partial, {
       idempotent: true,
+      headers,
+      signal,
       onProgress: onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, totalBytes)),
     })
     await partial.move(new File(to), { overwrite: true })
@@ -79,6 +106,16 @@ export async function downloadFile(url: string, to: string, onProgress?: Downloa
   }
 }
 
+/** Sends a file as it is, straight from where it lies; any status is an answer. */
+export async function uploadFile(uri: string, url: string, request: UploadRequest): Promise<UploadAnswer> {
+  const { method, headers, signal } = request
+  const answer = await new File(uri).upload(strictAddress(url), { httpMethod: method, headers, signal })
+  return { status: answer.status, headers: lowerCaseNames(Object.entries(answer.headers)) }
+}
+
+const lowerCaseNames = (headers: [string, string][]): Record<string, string> =>
+  Object.fromEntries(headers.map(([name, value]) => [name.toLowerCase(), value]))
+
 /** Android refuses to download from addresses with characters that a browser lets through. */
 function strictAddress(address: string): string {
   const { origin, pathname, search } = new URL(address)
@@ -87,6 +124,41 @@ function strictAddress(address: string): string {
 
 export async function writeText(uri: string, text: string): Promise<void> {
   new File(uri).write(text)
+}
+
+/**
+ * Writes a file piece by piece: a large one never lies in memory whole. It appears under its name only when the work
+ * has ended well.
+ */
+export async function writeInPieces(
+  uri: string,
+  work: (add: (piece: Uint8Array) => Promise<void>) => Promise<void>,
+): Promise<void> {
+  const partial = new File(`${uri}.part`)
+  try {
+    partial.create({ overwrite: true })
+    const handle = partial.open(FileMode.WriteOnly)
+    try {
+      await work(async piece => handle.writeBytes(piece))
+    } finally {
+      handle.close()
+    }
+    await partial.move(new File(uri), { overwrite: true })
+  } catch (error) {
+    if (partial.exists) partial.delete()
+    throw error
+  }
+}
+
+/** Reads so many bytes from a place in the file; fewer where it ends. */
+export async function readPart(uri: string, start: number, length: number): Promise<Uint8Array> {
+  const file = new File(uri).open(FileMode.ReadOnly)
+  try {
+    file.offset = start
+    return file.readBytes(length)
+  } finally {
+    file.close()
+  }
 }
 
 /** Hands a file over piece by piece: a large one never lies in memory whole. */

@@ -1,6 +1,6 @@
-import type { DownloadListener, FileInfo } from './files'
+import type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest } from './files'
 
-export type { DownloadListener, FileInfo }
+export type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest }
 
 // The browser's private file system stands for the phone's: file:///documents/… is its folder "documents".
 const STORED_FOLDERS = ['documents', 'cache']
@@ -35,13 +35,21 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await writeFile(to, await openFile(from))
 }
 
+export async function moveFile(from: string, to: string): Promise<void> {
+  const { folder: oldFolder, name: oldName } = await placeOf(from)
+  const { folder, name } = await placeOf(to)
+  const file = (await oldFolder.getFileHandle(oldName)) as RenamableFile
+  await file.move(folder, name)
+}
+
 export async function deleteFile(uri: string): Promise<void> {
   const { folder, name } = await placeOf(uri)
   await folder.removeEntry(name, { recursive: true })
 }
 
-export async function downloadFile(url: string, to: string, onProgress?: DownloadListener): Promise<void> {
-  const response = await fetch(url)
+export async function downloadFile(url: string, to: string, request: DownloadRequest = {}): Promise<void> {
+  const { headers, signal, onProgress } = request
+  const response = await fetch(url, { headers, signal })
   if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
   await writeFile(to, await (onProgress ? counted(response, onProgress) : response).blob())
 }
@@ -59,7 +67,23 @@ function counted(response: Response, onProgress: DownloadListener): Response {
   return new Response(response.body?.pipeThrough(counter))
 }
 
+export async function uploadFile(uri: string, url: string, request: UploadRequest): Promise<UploadAnswer> {
+  // A part of a file has no type, which the browser would send along.
+  const body = (await openFile(uri)).slice()
+  const response = await fetch(url, { ...request, body })
+  return { status: response.status, headers: Object.fromEntries(response.headers) }
+}
+
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(uri, new Blob([text]))
+
+export const writeInPieces = (
+  uri: string,
+  work: (add: (piece: Uint8Array) => Promise<void>) => Promise<void>,
+): Promise<void> => writeBeside(uri, writer => work(piece => writer.write(piece as Uint8Array<ArrayBuffer>)))
+
+export async function readPart(uri: string, start: number, length: number): Promise<Uint8Array> {
+  return new Uint8Array(await (await openFile(uri)).slice(start, start + length).arrayBuffer())
+}
 
 export async function readInPieces(uri: string, take: (piece: Uint8Array) => void): Promise<void> {
   const file = await openFile(uri)
@@ -95,13 +119,22 @@ export async function openFile(uri: string): Promise<File> {
   return (await folder.getFileHandle(name)).getFile()
 }
 
+export const writeFile = (uri: string, content: Blob): Promise<void> =>
+  writeBeside(uri, writer => writer.write(content))
+
 /** Writes beside the target and moves into place, so that nothing half written bears its name. */
-export async function writeFile(uri: string, content: Blob): Promise<void> {
+async function writeBeside(
+  uri: string,
+  write: (writer: FileSystemWritableFileStream) => Promise<void>,
+): Promise<void> {
   const { folder, name } = await placeOf(uri)
   const partial = (await folder.getFileHandle(`${name}.part`, { create: true })) as RenamableFile
   try {
     const writer = await partial.createWritable()
-    await writer.write(content)
+    await write(writer).catch(async error => {
+      await writer.abort()
+      throw error
+    })
     await writer.close()
     await partial.move(folder, name)
   } catch (error) {

@@ -92,8 +92,10 @@ export async function downloadAndroidUpdate(
   const target = `${folder}quorvelapp-${versionCode}.apk`
   await makeDirectory(folder)
   if ((await fileInfo(target)).exists) await deleteFile(target)
-  await downloadFile(apkUrl, target, (bytes, ofBytes) => {
-    if (ofBytes > 0) onProgress(Math.min(1, bytes / ofBytes))
+  await downloadFile(apkUrl, target, {
+    onProgress(bytes, ofBytes) {
+      if (ofBytes > 0) onProgress(Math.min(1, bytes / ofBytes))
+    },
   })
   onProgress(1)
   return target

@@ -1,0 +1,34 @@
+/** What a cloud backup is made of, by digest. The names are those that travel. */
+export interface CloudBackupManifest {
+  format: string
+  format_version: number
+  /** ISO, UTC. */
+  exported_at: string
+  sections: Record<BackupSectionName, SectionDigest>
+  media: MediaDigest[]
+  item_counts: Record<Exclude<BackupSectionName, 'appSettings'>, number>
+}
+
+/** The sections in the order in which they are cut, listed and restored. */
+export const BACKUP_SECTION_NAMES = [
+  'recipes',
+  'plans',
+  'shoppingItems',
+  'cookRecords',
+  'pantryItems',
+  'appSettings',
+] as const
+
+export type BackupSectionName = (typeof BACKUP_SECTION_NAMES)[number]
+
+export interface SectionDigest {
+  /** 64 hexadecimal digits in lower case. */
+  sha256: string
+  /** Base64. */
+  content_md5: string
+  size_bytes: number
+}
+
+export interface MediaDigest extends SectionDigest {
+  mime_type: string
+}
