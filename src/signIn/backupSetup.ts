@@ -1,7 +1,7 @@
 import { updateCloudBackupOnboarding } from '../backend/cloudBackupApi'
 import { ensureSupportIdentity } from '../backend/supportIdentity'
-import { writeCloudBackupAutoEnabled } from '../backup/autoBackupSwitch'
-import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from '../backup/deviceRole'
+import { writeCloudBackupAutoEnabled } from '../backup/cloud/autoBackupSwitch'
+import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from '../backup/cloud/deviceRole'
 
 /**
  * Sets up automatic backup for an account that signed in for it: on this phone when no other one holds the
