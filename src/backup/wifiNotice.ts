@@ -7,7 +7,11 @@ export async function shouldShowCloudBackupWifiNotice(
   userId: string,
   hasCloudBackup: boolean,
 ): Promise<boolean> {
-  return !hasCloudBackup && (await storage.getItem(storageKey(userId))) !== '1'
+  return !hasCloudBackup && !(await readCloudBackupWifiNoticeAcknowledged(userId))
+}
+
+export async function readCloudBackupWifiNoticeAcknowledged(userId: string): Promise<boolean> {
+  return (await storage.getItem(storageKey(userId))) === '1'
 }
 
 export function acknowledgeCloudBackupWifiNotice(userId: string): Promise<void> {
