@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import * as api from './cloudBackupApi'
 import { type RunningBackEnd, startBackEnd } from './runningBackEnd'
-import { scriptBackEnd } from './scriptedBackEnd'
+import { type ScriptedReply, scriptBackEnd } from './scriptedBackEnd'
 
 const DEVICE = 'kitchen phone/1'
 
@@ -80,4 +80,21 @@ test('ids are encoded in the path, and members without a value are sent', async 
   vi.unstubAllGlobals()
   expect(sent[0]?.url).toBe(`${backEnd.address}/api/cloud-backups/a%2Fb/blobs/c%3Fd/confirm`)
   expect(sent[1]?.body).toEqual(claim)
+})
+
+test('nothing of a backup travels where others can read along', async () => {
+  const refused = /加密/
+  const elsewhere = { url: 'http://files.example/1', headers: {} }
+  const download: ScriptedReply = [200, { download: elsewhere }]
+  scriptBackEnd([200, { uploads: [elsewhere] }], [200, elsewhere], download, download)
+  const session = { manifest: {}, device_id: DEVICE, base_backup_id: null, base_generation: 0 }
+  await expect(api.createIncrementalCloudBackupSession(session)).rejects.toThrow(refused)
+  await expect(api.createCloudBackupBlobUploadUrl('1', '2')).rejects.toThrow(refused)
+  await expect(api.createCloudBackupDownloadUrl('1')).rejects.toThrow(refused)
+  await expect(api.createCloudBackupRestoreBlobDownloadUrl('1', '2')).rejects.toThrow(refused)
+
+  vi.stubEnv('EXPO_PUBLIC_BACKEND_URL', 'http://kitchen.example')
+  const sent = scriptBackEnd([200])
+  await expect(api.createIncrementalCloudBackupSession(session)).rejects.toThrow(refused)
+  expect(sent).toEqual([])
 })

@@ -1,4 +1,6 @@
+import { isPrivateAddress } from '../domain/webAddresses'
 import { answered, authorizedRequest, type RequestOptions } from './accountApi'
+import { getBackendBaseUrl } from './address'
 import type { AccountUser } from './sessionStore'
 
 /** Who holds the account's backup role, as seen from one device. */
@@ -85,17 +87,22 @@ export async function fetchCloudBackups(): Promise<CloudBackupItem[]> {
   return answered((await request<{ items: CloudBackupItem[] }>('GET', '')).items)
 }
 
-export function createIncrementalCloudBackupSession(
+export async function createIncrementalCloudBackupSession(
   session: CloudBackupSessionRequest,
 ): Promise<CloudBackupSession> {
-  return request('POST', '/incremental-sessions', session, LARGE_ANSWER)
+  const answer = await request<CloudBackupSession>('POST', '/incremental-sessions', session, LARGE_ANSWER)
+  for (const { url } of answered(answer.uploads)) requireEncryption(url)
+  return answer
 }
 
-export function createCloudBackupBlobUploadUrl(
+export async function createCloudBackupBlobUploadUrl(
   backupId: string,
   blobSha256: string,
 ): Promise<CloudBackupUploadGrant> {
-  return request('POST', `${blobPath(backupId, blobSha256)}/upload-url`)
+  const path = `${blobPath(backupId, blobSha256)}/upload-url`
+  const grant = await request<CloudBackupUploadGrant>('POST', path)
+  requireEncryption(answered(grant.url))
+  return grant
 }
 
 export async function confirmCloudBackupBlobUpload(backupId: string, blobSha256: string): Promise<void> {
@@ -112,7 +119,7 @@ export function completeCloudBackupUpload(
 export function createCloudBackupDownloadUrl(
   backupId: string,
 ): Promise<CloudBackupDownload & { backup: CloudBackupItem }> {
-  return request('POST', `${backupPath(backupId)}/download-url`)
+  return requestDownload(backupPath(backupId))
 }
 
 /** Refused with 404 for a backup that is stored as one whole package. */
@@ -126,7 +133,13 @@ export function createCloudBackupRestoreBlobDownloadUrl(
   backupId: string,
   blobSha256: string,
 ): Promise<CloudBackupDownload & { size_bytes: number }> {
-  return request('POST', `${blobPath(backupId, blobSha256)}/download-url`)
+  return requestDownload(blobPath(backupId, blobSha256))
+}
+
+async function requestDownload<Answer extends CloudBackupDownload>(path: string): Promise<Answer> {
+  const answer = await request<Answer>('POST', `${path}/download-url`)
+  requireEncryption(answered(answer.download).url)
+  return answer
 }
 
 export async function deleteCloudBackup(backupId: string): Promise<void> {
@@ -140,12 +153,21 @@ export async function updateCloudBackupOnboarding(state: CloudBackupOnboardingSt
 /** These name every picture of a library, which makes megabytes. */
 const LARGE_ANSWER = { timeLimitMs: 10 * 60_000 }
 
-function request<Answer>(
+/**
+ * A backup holds a household's life, so it travels encrypted or not at all. Every address that it goes to or comes
+ * from passes here before anything is sent.
+ */
+function requireEncryption(address: string): void {
+  if (!isPrivateAddress(address)) throw new Error('备份只通过加密连接（https）传输，当前服务不支持')
+}
+
+async function request<Answer>(
   method: string,
   path: string,
   body?: unknown,
   limit?: Pick<RequestOptions, 'timeLimitMs'>,
 ): Promise<Answer> {
+  requireEncryption(getBackendBaseUrl())
   return authorizedRequest(`/api/cloud-backups${path}`, {
     ...limit,
     method,

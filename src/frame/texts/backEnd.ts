@@ -24,6 +24,11 @@ export const backEndTexts = {
     en: 'The account has changed meanwhile. Please try again.',
     hant: '登入狀態已變更，請重試',
   },
+  'backEnd.backupNotEncrypted': {
+    zh: '备份只通过加密连接（https）传输，当前服务不支持',
+    en: 'Backups only travel over an encrypted connection (https), which this service lacks.',
+    hant: '備份只透過加密連線（https）傳輸，目前的服務不支援',
+  },
   'backEnd.emailInvalid': {
     zh: '请输入有效的邮箱地址',
     en: 'Enter a valid e-mail address.',
