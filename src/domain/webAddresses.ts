@@ -4,8 +4,6 @@ const BRACKETS = new Map(
   ['()', '[]', '{}', '（）', '［］', '｛｝'].map(pair => [pair.charAt(0), pair.charAt(1)]),
 )
 const CLOSING_BRACKETS = [...BRACKETS.values()]
-/** Browsers and servers take no longer ones. */
-const LONGEST_ADDRESS = 4000
 
 /** The text as an address of the web; null when it is none. */
 export function parseWebAddress(text: string): URL | null {
@@ -29,55 +27,20 @@ export function isPrivateAddress(address: string): boolean {
   )
 }
 
-/** Whether a host belongs to one of the domains: itself, or a host under it at any depth. */
-export function isHostOrSubdomain(host: string, domains: string | string[]): boolean {
-  const name = host.toLowerCase()
-  return [domains].flat().some(domain => name === domain || name.endsWith(`.${domain}`))
-}
-
 /** The first web address in a text: what other apps share has words around the link. */
 export function extractFirstUrl(text: string): string | null {
-  for (const { value } of readHttpUrls(text)) return value
+  for (const { index } of text.matchAll(/https?:\/\//gi)) {
+    const address = readAddress(text.slice(index))
+    if (parseWebAddress(address)) return address
+  }
   return null
 }
 
-/** An address inside a text, and where it stands there. */
-export interface UrlToken {
-  value: string
-  start: number
-  end: number
-}
-
-export const extractHttpUrlTokens = (text: string): UrlToken[] => [...readHttpUrls(text)]
-
-/** The text without the web addresses in it. */
-export function removeHttpUrls(text: string): string {
-  let kept = ''
-  let from = 0
-  for (const { start, end } of readHttpUrls(text)) {
-    kept += text.slice(from, start)
-    from = end
-  }
-  return kept + text.slice(from)
-}
-
-function* readHttpUrls(text: string): Generator<UrlToken> {
-  let end = 0
-  for (const { index: start } of text.matchAll(/https?:\/\//gi)) {
-    // One that stands in the query of another is part of that.
-    if (start < end) continue
-    const value = readUrlCandidate(text, start)
-    if (!parseWebAddress(value)) continue
-    end = start + value.length
-    yield { value, start, end }
-  }
-}
-
-/** What may be an address from there on. A closing bracket that it didn't open belongs to the text around it. */
-export function readUrlCandidate(text: string, start: number): string {
+/** The address that the text begins with. A closing bracket that it didn't open belongs to the text around it. */
+function readAddress(text: string): string {
   const bracketsToClose: string[] = []
   let address = ''
-  for (const character of text.slice(start, start + LONGEST_ADDRESS)) {
+  for (const character of text) {
     if (AFTER_ADDRESS.test(character)) break
     const closing = BRACKETS.get(character)
     if (closing) bracketsToClose.push(closing)

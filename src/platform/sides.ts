@@ -17,6 +17,8 @@ export type Sides = [
   Side<typeof import('./clock'), typeof import('./clock.node')>,
   Side<typeof import('./database'), typeof import('./database.node')>,
   Side<typeof import('./device'), typeof import('./device.node')>,
+  Side<typeof import('./digests'), typeof import('./digests.node')>,
+  Side<typeof import('./digests'), typeof import('./digests.web')>,
   Side<typeof import('./dragClick'), typeof import('./dragClick.web')>,
   Side<typeof import('./files'), typeof import('./files.node')>,
   Side<typeof import('./files'), typeof import('./files.web')>,

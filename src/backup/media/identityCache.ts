@@ -1,0 +1,165 @@
+import { isRecord } from '../../domain/json'
+import { storage } from '../../platform/storage'
+import { takeTurns } from '../../platform/takeTurns'
+import { mediaIdentity, recipeThumbnailCacheKey } from './mediaIdentity'
+
+// Digesting hundreds of photos for every backup would take minutes. So the app remembers the digests of each picture
+// together with what tells that its file has changed.
+
+export interface BackupMediaDigest {
+  size: number
+  /** As the file system reports it; 0 when it doesn't. */
+  modificationTime: number
+  mimeType: string
+  /** Empty when no digest is known. */
+  sha256: string
+  contentMd5?: string
+  /** Where the bytes can be read now. */
+  sourceUri?: string
+  /** When the picture was missing or out of reach, in milliseconds since 1970. */
+  unavailableCheckedAt?: number
+}
+
+/** The small picture that was made of a cover for the backup. */
+export interface RecipeThumbnailDigest {
+  /** Of the cover. */
+  sourceSha256: string
+  thumbnailSha256: string
+  sizeBytes?: number
+  contentMd5?: string
+  thumbnailUri?: string
+}
+
+/** By media identity. */
+export type MediaDigests = Record<string, BackupMediaDigest>
+/** By the thumbnail key of the cover. */
+export type RecipeThumbnailDigests = Record<string, RecipeThumbnailDigest>
+
+interface IdentityCache {
+  version: 2
+  media: MediaDigests
+  thumbnails: RecipeThumbnailDigests
+}
+
+const CACHE_KEY = 'cloud_backup_image_identity_cache_v2'
+const OLDER_MEDIA_KEY = 'cloud_backup_media_digest_cache_v1'
+const OLDER_THUMBNAILS_KEY = 'cloud_backup_recipe_thumbnail_cache_v1'
+
+const inTurn = takeTurns()
+const writeInTurn = takeTurns()
+/** Set while somebody holds the lock. */
+let current: IdentityCache | undefined
+
+/**
+ * Runs work on the remembered digests one at a time, in the order of the calls. The work must not call anything that
+ * takes this lock: that would wait for itself.
+ */
+export function withIdentityCache<T>(work: () => Promise<T>, onStart?: () => void): Promise<T> {
+  return inTurn(async () => {
+    try {
+      onStart?.()
+    } catch {}
+    current = await readIdentityCache()
+    try {
+      return await work()
+    } finally {
+      current = undefined
+    }
+  })
+}
+
+function lockedCache(): IdentityCache {
+  if (!current) throw new Error('Backup image cache is not locked')
+  return current
+}
+
+export const readMediaDigestCache = (): MediaDigests => lockedCache().media
+export const readRecipeThumbnailDigestCache = (): RecipeThumbnailDigests => lockedCache().thumbnails
+
+export async function persistMediaDigestCache(media: MediaDigests): Promise<void> {
+  lockedCache().media = media
+  await persistIdentityCache(lockedCache())
+}
+
+export async function persistRecipeThumbnailDigestCache(thumbnails: RecipeThumbnailDigests): Promise<void> {
+  lockedCache().thumbnails = thumbnails
+  await persistIdentityCache(lockedCache())
+}
+
+function persistIdentityCache(cache: IdentityCache): Promise<void> {
+  const text = JSON.stringify(cache)
+  return writeInTurn(() => storage.setItem(CACHE_KEY, text))
+}
+
+/** A picture file that a restore has just checked. */
+export interface RestoredMediaDigest {
+  uri: string
+  size: number
+  modificationTime: number
+  sha256: string
+  contentMd5: string
+  mimeType: string
+}
+
+export function rememberCloudBackupMediaDigests(entries: RestoredMediaDigest[]): Promise<void> {
+  return withIdentityCache(async () => {
+    if (entries.length === 0) return
+    const media = readMediaDigestCache()
+    for (const { uri, ...digest } of entries) {
+      if (uri.startsWith('file://')) media[mediaIdentity(uri)] = digest
+    }
+    await persistMediaDigestCache(media)
+  })
+}
+
+async function readIdentityCache(): Promise<IdentityCache> {
+  const text = await storage.getItem(CACHE_KEY)
+  if (text === null) return takeOverOlderCaches()
+  const cache: unknown = JSON.parse(text)
+  if (!isRecord(cache) || cache.version !== 2 || !isRecord(cache.media) || !isRecord(cache.thumbnails)) {
+    throw new Error('Invalid backup image cache')
+  }
+  return cache as unknown as IdentityCache
+}
+
+/** The first caches went by the address of a picture, so that one file could have several entries. */
+async function takeOverOlderCaches(): Promise<IdentityCache> {
+  const [media, thumbnails] = await Promise.all([
+    readOlderCache<BackupMediaDigest>(OLDER_MEDIA_KEY),
+    readOlderCache<RecipeThumbnailDigest>(OLDER_THUMBNAILS_KEY),
+  ])
+  const cache: IdentityCache = { version: 2, media: joinMedia(media), thumbnails: joinThumbnails(thumbnails) }
+  await persistIdentityCache(cache)
+  return cache
+}
+
+async function readOlderCache<Entry>(key: string): Promise<Record<string, Entry>> {
+  const cache: unknown = JSON.parse((await storage.getItem(key)) ?? '{}')
+  if (!isRecord(cache) || !Object.values(cache).every(isRecord))
+    throw new Error('Invalid legacy backup image cache')
+  return cache as Record<string, Entry>
+}
+
+/** Where two entries differ, nobody knows which one is right: the file is digested again. */
+function joinMedia(older: MediaDigests): MediaDigests {
+  const media: MediaDigests = {}
+  for (const [value, entry] of Object.entries(older)) {
+    const identity = mediaIdentity(value)
+    const known = media[identity]
+    const agrees = !known || isSame(known, entry)
+    media[identity] = agrees ? entry : { ...entry, sha256: '', contentMd5: undefined, modificationTime: 0 }
+  }
+  return media
+}
+
+function joinThumbnails(older: RecipeThumbnailDigests): RecipeThumbnailDigests {
+  const entries = new Map<string, RecipeThumbnailDigest | undefined>()
+  for (const [cover, entry] of Object.entries(older)) {
+    const key = recipeThumbnailCacheKey(mediaIdentity(cover))
+    const agrees = !entries.has(key) || isSame(entries.get(key), entry)
+    entries.set(key, agrees ? entry : undefined)
+  }
+  return Object.fromEntries([...entries].filter((pair): pair is [string, RecipeThumbnailDigest] => !!pair[1]))
+}
+
+const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other)
