@@ -17,12 +17,14 @@ type Members = Record<string, unknown>
 
 /** Reads a backup of any version. Never fails: the code says what is wrong with the text. */
 export function parseQuorvelFileContents(text: string): BackupParseResult {
-  let document: unknown
   try {
-    document = JSON.parse(text)
+    return readQuorvelDocument(JSON.parse(text))
   } catch {
     return { ok: false, code: 'INVALID_JSON' }
   }
+}
+
+export function readQuorvelDocument(document: unknown): BackupParseResult {
   if (!isRecord(document) || document.format !== QUORVEL_FORMAT) return { ok: false, code: 'INVALID_FORMAT' }
   const { version } = document
   if (typeof version !== 'number' || !QUORVEL_SUPPORTED_VERSIONS.includes(version)) {
@@ -47,11 +49,11 @@ export function parseQuorvelFileContents(text: string): BackupParseResult {
   }
 }
 
-/** A member counts as soon as its name is there: null is no way to leave it out. */
+/** Null is no way to leave a member out. */
 function isPayload(document: Members, version: number): document is Members & BackupPayload {
   const isEarlier = version < 4
   const isMissingOr = (name: keyof BackupPayload, check: (value: unknown) => boolean) =>
-    !(name in document) || check(document[name])
+    document[name] === undefined || check(document[name])
   return (
     (isEarlier ? areEarlierRecipes : areRecipes)(document.recipes) &&
     isMissingOr('plans', arePlans) &&
