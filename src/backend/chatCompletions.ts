@@ -21,7 +21,7 @@ export interface ChatOptions {
   signal?: AbortSignal
   includeCalories?: boolean
   /** Asks the back end to notify the phone when the answer is there; passed on unread. */
-  completionNotification?: Record<string, unknown>
+  completionNotification?: object | null
   taskSession?: RemoteTaskSession
   resume?: Record<string, unknown>
 }

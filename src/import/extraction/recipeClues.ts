@@ -1,0 +1,32 @@
+import { normalizeComparableText } from './comparableText'
+import { LONGEST_TEXT } from './textLimits'
+
+/** What is known of a recipe when its category and tags are looked for. */
+export interface RecipeClues {
+  name?: string
+  description?: string
+  /** As the model or the page named it. */
+  rawCategory?: string
+  tags?: string[]
+  ingredients?: string[]
+  steps?: string[]
+}
+
+/** What the rules look for words in. */
+export function buildRecipeInferenceText(clues: RecipeClues = {}): string {
+  const { name, description, rawCategory, tags = [], ingredients = [], steps = [] } = clues
+  return [name, description, rawCategory, tags.join(' '), ingredients.join(' '), steps.join(' ')]
+    .filter(Boolean)
+    .join(' ')
+    .slice(0, LONGEST_TEXT)
+}
+
+export function containsKeyword(text: string, keyword: string): boolean {
+  return keyHasKeyword(normalizeComparableText(text), keyword)
+}
+
+/** As `containsKeyword`, for many keywords in one text whose comparable form is at hand. */
+export function keyHasKeyword(textKey: string, keyword: string): boolean {
+  const key = normalizeComparableText(keyword)
+  return key !== '' && textKey.includes(key)
+}
