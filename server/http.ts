@@ -125,7 +125,7 @@ export function checkOrigin({ headers }: IncomingMessage, response: ServerRespon
   response.setHeader('Access-Control-Allow-Origin', headers.origin)
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE')
   response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '*')
-  response.setHeader('Access-Control-Expose-Headers', 'Retry-After')
+  response.setHeader('Access-Control-Expose-Headers', 'Retry-After, Outside-Answer')
   response.setHeader('Vary', 'Origin')
 }
 

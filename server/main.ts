@@ -5,6 +5,9 @@
 //   QUORVEL_DATA      folder for accounts, backups, tasks and messages (.quorvel/server)
 //   QUORVEL_WEB       folder of the browser build (dist)
 //   QUORVEL_CONTACT   your e-mail or web address, for the contact page that the app opens
+//   QUORVEL_SITES     more sites that the browser app may import recipes from: "example.com example.net"
+//   QUORVEL_PLAY      1 plays the sites that recipes come from, with a few pages each, instead of asking them; their
+//                     addresses are in server/outsidePages/playedSites/playedSites.ts
 //
 // Any server that speaks the common chat-completions form can answer for the language model; without one the
 // answers are worked out by plain rules:
@@ -15,6 +18,9 @@
 //   QUORVEL_AI_KEY            the key, when it asks for one
 import { resolve } from 'node:path'
 import { askLanguageModel } from './chat/languageModel'
+import { createOutsideSites } from './outsidePages/outsideSites'
+import { askPlayedSites } from './outsidePages/playedSites/playedSites'
+import { askPublicSite } from './outsidePages/publicSites'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process
@@ -37,6 +43,10 @@ async function main() {
     sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
     answerChat: languageModel && askLanguageModel(languageModel),
     contact: env.QUORVEL_CONTACT,
+    fetchOutside:
+      env.QUORVEL_PLAY === '1'
+        ? askPlayedSites
+        : createOutsideSites(askPublicSite, env.QUORVEL_SITES?.split(/[\s,]+/).filter(Boolean)),
   })
   console.log(`Quorvel is open at ${server.address}`)
   console.log(`Messages from its users are answered at ${server.answerPage} (on this machine only)`)

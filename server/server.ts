@@ -9,6 +9,9 @@ import { type AnswerChat, createChat } from './chat/chat'
 import type { Faults } from './faults'
 import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
 import { createMakerPages } from './makerPages/makerPages'
+import { createOutsidePages } from './outsidePages/outsidePages'
+import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
+import { askPublicSite } from './outsidePages/publicSites'
 import { createRemoteTasks } from './remoteTasks'
 import { createSigning } from './signing'
 import { openStore } from './store'
@@ -29,6 +32,8 @@ export interface ServerOptions {
   sendCode: (email: string, code: string) => void
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
+  /** Asks the sites that recipes are imported from; in place of the real ones these can be played. */
+  fetchOutside?: FetchOutside
   /** An e-mail or web address for the contact page, where people reach whoever runs this server. */
   contact?: string
   backupLimits?: Partial<BackupLimits>
@@ -60,6 +65,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
   const blobs = await createBlobs(dataFolder, { store, sign, now })
   const backups = createCloudBackups({ store, accounts, blobs, limits: options.backupLimits, now })
+  const fetchOutside = options.fetchOutside ?? createOutsideSites(askPublicSite)
   const chat = createChat(options.answerChat ?? answerLocally)
   const tasks = createRemoteTasks(store, now, [chat.tasks])
   const support = createSupportMessages(dataFolder, { store, now })
@@ -71,6 +77,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...chat.routes,
     ...tasks.routes,
     ...createUsageEvents(store),
+    ...createOutsidePages(fetchOutside),
     ...support.routes,
     ...answerPage.routes,
     ...createMakerPages(options.contact),

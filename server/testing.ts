@@ -17,11 +17,13 @@
 //
 //   await server.close()                                              // in afterEach: also removes its folder
 //
+// The sites that recipes are imported from are played: see outsidePages/playedSites/playedSites.ts.
 // `startTestServer({ answerChat })` takes the place of the language model; without it the local rules answer.
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createFaults, type Fault } from './faults'
+import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { type RunningServer, type ServerOptions, startServer } from './server'
 
 export interface TestServer {
@@ -47,6 +49,7 @@ export async function startTestServer(
   let ahead = 0
   const start = (port: number) =>
     startServer({
+      fetchOutside: askPlayedSites,
       ...options,
       dataFolder,
       port,

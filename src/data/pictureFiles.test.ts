@@ -26,7 +26,7 @@ let site: string
 beforeAll(async () => {
   server = createServer((request, response) => {
     response.statusCode = request.url?.includes('missing') ? 404 : 200
-    response.end('a picture, or the page that tells of an error')
+    response.end(request.url?.includes('login') ? '<html>Sign in first</html>' : 'GIF89a and so on')
   })
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
   site = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
@@ -68,8 +68,10 @@ test.each([
   expect(kept).toMatch(new RegExp(`/recipe_images/remote_\\d+_[a-z0-9]+\\.${extension}$`))
 })
 
-test('the page of an error never becomes a picture', async () => {
-  expect(await persistImageUri(`${site}/missing.jpg`)).toBe(`${site}/missing.jpg`)
+test('a page never becomes a picture', async () => {
+  for (const address of [`${site}/missing.jpg`, `${site}/login.jpg`]) {
+    expect(await persistImageUri(address)).toBe(address)
+  }
   expect(await keptFiles()).toEqual([])
 })
 

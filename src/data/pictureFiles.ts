@@ -1,3 +1,4 @@
+import { isPrivateAddress } from '../domain/webAddresses'
 import {
   copyFile,
   deleteFile,
@@ -7,6 +8,7 @@ import {
   listDirectory,
   makeDirectory,
   readBase64,
+  readPart,
   writeBase64,
 } from '../platform/files'
 import { resizePicture } from '../platform/pictures'
@@ -19,6 +21,9 @@ const PICTURE_FOLDER = 'recipe_images'
 /** The folders whose files belong to the user's data. */
 const MANAGED_FOLDERS = [PICTURE_FOLDER, 'cloud_backup_media_v1', 'kitchen_profile']
 const PREVIEW = { width: 480, quality: 0.72, base64: true }
+
+/** How files of JPEG, PNG, GIF, BMP, WebP, AVIF and HEIC begin. */
+const PICTURE_START = /^(\xff\xd8\xff|\x89PNG|GIF8|BM|RIFF.{4}WEBP|.{4}ftyp(avi|he|mif|msf))/s
 
 const isWebAddress = (reference: string): boolean => /^https?:\/\//.test(reference)
 
@@ -44,7 +49,16 @@ export async function keepPicture(uri: string): Promise<string> {
 export async function downloadAndPersistImageUrl(url: string): Promise<string> {
   if (!url.trim()) return url
   if (!isWebAddress(url)) return persistImageUri(url)
-  return makePicture('remote', extensionOfAddress(url), file => downloadFile(url, file)).catch(() => url)
+  return makePicture('remote', extensionOfAddress(url), file => downloadPicture(url, file)).catch(() => url)
+}
+
+async function downloadPicture(url: string, file: string): Promise<void> {
+  // Platforms still write http into their pages, which Android refuses.
+  const address = isPrivateAddress(url) ? url : url.replace(/^http:/, 'https:')
+  await downloadFile(address, file, { isPicture: true })
+  // Many sites send a page in place of a picture, and call it a success.
+  const start = String.fromCharCode(...(await readPart(file, 0, 12)))
+  if (!PICTURE_START.test(start)) throw new Error(`${url} is no picture`)
 }
 
 function extensionOfAddress(url: string): string {

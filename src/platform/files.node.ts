@@ -13,6 +13,7 @@ import {
 import { join } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest } from './files'
+import { sendOutside } from './outsideRequests.node'
 import { phone } from './testPhone.node'
 
 export type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest }
@@ -47,10 +48,11 @@ export async function deleteFile(uri: string): Promise<void> {
 }
 
 export async function downloadFile(url: string, to: string, request: DownloadRequest = {}): Promise<void> {
-  const { headers, signal } = request
-  const response = await fetch(url, { headers, signal })
-  if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
-  const content = new Uint8Array(await response.arrayBuffer())
+  const { headers, signal, isPicture } = request
+  const ask = isPicture && url.startsWith('https:') ? sendOutside : fetch
+  const { status, body } = await ask(url, { headers, signal })
+  if (status < 200 || status > 299) throw new Error(`The download of ${url} ended with status ${status}`)
+  const content = new Uint8Array(await new Response(body).arrayBuffer())
   await writeInPieces(to, add => add(content))
 }
 

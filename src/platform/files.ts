@@ -16,6 +16,8 @@ export interface DownloadRequest {
   headers?: Record<string, string>
   signal?: AbortSignal
   onProgress?: DownloadListener
+  /** A picture may come from a site that keeps its answers from other sites' pages: a browser needs help there. */
+  isPicture?: boolean
 }
 
 export interface UploadRequest {

@@ -1,4 +1,5 @@
 import type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest } from './files'
+import { isOurs, type OutsideRequest, sendOutside } from './outsideRequests.web'
 
 export type { DownloadListener, DownloadRequest, FileInfo, UploadAnswer, UploadRequest }
 
@@ -48,10 +49,15 @@ export async function deleteFile(uri: string): Promise<void> {
 }
 
 export async function downloadFile(url: string, to: string, request: DownloadRequest = {}): Promise<void> {
-  const { headers, signal, onProgress } = request
-  const response = await fetch(url, { headers, signal })
+  const { headers, signal, onProgress, isPicture } = request
+  const response = await (isPicture && !isOurs(url) ? fetchOutside : fetch)(url, { headers, signal })
   if (!response.ok) throw new Error(`The download of ${url} ended with status ${response.status}`)
   await writeFile(to, await (onProgress ? counted(response, onProgress) : response).blob())
+}
+
+async function fetchOutside(url: string, request: OutsideRequest): Promise<Response> {
+  const { status, body } = await sendOutside(url, request)
+  return new Response(body, { status })
 }
 
 function counted(response: Response, onProgress: DownloadListener): Response {

@@ -33,6 +33,8 @@ export type Sides = [
   Side<typeof import('./networkWarmUp'), typeof import('./networkWarmUp.web')>,
   Side<typeof import('./notifications'), typeof import('./notifications.node')>,
   Side<typeof import('./notifications'), typeof import('./notifications.web')>,
+  Side<typeof import('./outsideRequests'), typeof import('./outsideRequests.node')>,
+  Side<typeof import('./outsideRequests'), typeof import('./outsideRequests.web')>,
   Side<typeof import('./pageLanguage'), typeof import('./pageLanguage.web')>,
   Side<typeof import('./picker'), typeof import('./picker.node')>,
   Side<typeof import('./picker'), typeof import('./picker.web')>,

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { HapticKind } from './hapticFeedback'
 import type { NotificationPermission, NotificationTap, PlannedNotification } from './notifications'
+import type { sendOutside } from './outsideRequests'
 import type { PickResult } from './picker'
 
 /**
@@ -28,6 +29,8 @@ export interface TestPhone {
   tapListeners: Set<(tap: NotificationTap) => void>
   haptics: HapticKind[]
   openedAddresses: string[]
+  /** Answers for all outside sites; without it they are played. */
+  askOutside: typeof sendOutside | null
   /** What the user picks next. */
   pick: PickResult
 }
@@ -56,6 +59,7 @@ function unboxed(): TestPhone {
     tapListeners: new Set(),
     haptics: [],
     openedAddresses: [],
+    askOutside: null,
     pick: { status: 'cancelled' },
   }
 }

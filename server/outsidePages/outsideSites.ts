@@ -1,0 +1,65 @@
+import * as hosts from '../../src/domain/platformHosts'
+import { ApiError } from '../http'
+
+/** One request to a site; redirects are answers like any other. */
+export type AskSite = (
+  address: URL,
+  request: { headers: Record<string, string>; signal?: AbortSignal },
+) => Promise<Pick<Response, 'status' | 'headers' | 'body'>>
+
+/** What a site answered in the end, and from where. */
+export type SiteAnswer = Pick<Response, 'status' | 'headers' | 'url' | 'body'>
+
+export type FetchOutside = (
+  url: string,
+  request: { headers?: Record<string, string>; signal?: AbortSignal },
+) => Promise<SiteAnswer>
+
+const MOST_REDIRECTS = 10
+const REDIRECTS = [301, 302, 303, 307, 308]
+
+/** The sites that recipes are imported from, with the hosts of their pictures and subtitles. */
+const PLATFORM_DOMAINS = [
+  hosts.XIAOHONGSHU_SITE_DOMAIN,
+  ...hosts.XIAOHONGSHU_SHORT_LINK_DOMAINS,
+  hosts.XIAOHONGSHU_IMAGE_DOMAIN,
+  ...hosts.DOUYIN_DOMAINS,
+  ...hosts.DOUYIN_IMAGE_MEDIA_DOMAINS,
+  hosts.BILIBILI_SITE_DOMAIN,
+  hosts.BILIBILI_SHORT_LINK_DOMAIN,
+  hosts.BILIBILI_IMAGE_DOMAIN,
+  ...hosts.YOUTUBE_DOMAINS,
+  hosts.XIACHUFANG_SITE_DOMAIN,
+  hosts.XIACHUFANG_IMAGE_DOMAIN,
+]
+
+/** Asks the platforms' sites, and those of `moreDomains`, for what a browser may not ask them. */
+export function createOutsideSites(ask: AskSite, moreDomains: string[] = []): FetchOutside {
+  const domains = [...PLATFORM_DOMAINS, ...moreDomains]
+
+  /** Checked anew for each redirect: a site must not lead to where the caller itself couldn't go. */
+  function readAddress(text: string, base?: URL): URL {
+    const address = URL.canParse(text, base) ? new URL(text, base) : null
+    if (!address) throw new ApiError(400, `${text} is no address`)
+    const { protocol, hostname, port, username, password } = address
+    if (protocol !== 'https:' || port || username || password) {
+      throw new ApiError(403, `${address.origin} is not asked: only plain https addresses are`)
+    }
+    if (!domains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`))) {
+      throw new ApiError(403, `${hostname} is not among the sites that this back end asks (QUORVEL_SITES)`)
+    }
+    return address
+  }
+
+  return async (url, { headers = {}, signal }) => {
+    let address = readAddress(url.trim().replace(/^http:/i, 'https:'))
+    for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects += 1) {
+      const { status, headers: answered, body } = await ask(address, { headers, signal })
+      const next = REDIRECTS.includes(status) && answered.get('Location')
+      if (!next) return { status, headers: answered, url: address.href, body }
+      await body?.cancel()
+      address = readAddress(next, address)
+    }
+    throw new ApiError(502, `${url} redirects without end`)
+  }
+}
