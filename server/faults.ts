@@ -1,3 +1,5 @@
+import type { ServerResponse } from 'node:http'
+
 /** What goes wrong with a request that would otherwise be answered. */
 export interface Fault {
   /** Answers with this status instead of handling the request. */
@@ -9,6 +11,8 @@ export interface Fault {
   meanwhile?: () => Promise<unknown>
   /** The connection is cut: before the request takes effect, or when only its answer is missing. */
   cut?: 'before' | 'after'
+  /** The file that the request fetches breaks off half-way, or arrives at its full length with a wrong byte in it. */
+  file?: 'cut' | 'damaged'
   /** How many requests meet the fault; one when left out. */
   times?: number
 }
@@ -31,5 +35,17 @@ export function createFaults(): Faults {
       if (next) next.left -= 1
       return next?.fault
     },
+  }
+}
+
+/** Spoils the file that this answer is about to bring. */
+export function spoilFile(response: ServerResponse, how: NonNullable<Fault['file']>) {
+  const { socket } = response
+  const write: (piece: Buffer, whenSent?: () => void) => boolean = response.write.bind(response)
+  response.write = (piece: Buffer) => {
+    response.write = write as typeof response.write
+    const middle = Math.floor(piece.length / 2)
+    if (how === 'cut') return write(piece.subarray(0, middle), () => socket?.destroy())
+    return write(Buffer.from(piece.map((byte, place) => (place === middle ? byte ^ 1 : byte))))
   }
 }

@@ -8,7 +8,7 @@ import { expect, test } from 'vitest'
 test('the command starts a server that ends properly with its terminal', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'quorvel-main-'))
   const server = spawn(process.execPath, ['--import', 'tsx', join(import.meta.dirname, 'main.ts')], {
-    env: { ...process.env, QUORVEL_DATA: folder, QUORVEL_PORT: '0' },
+    env: { ...process.env, QUORVEL_DATA: join(folder, 'data'), QUORVEL_PORT: '0' },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   let output = ''

@@ -9,6 +9,11 @@
 //   QUORVEL_PLAY      1 plays the sites that recipes come from, with a few pages each, instead of asking them; their
 //                     addresses are in server/outsidePages/playedSites/playedSites.ts
 //
+// Backups are encrypted, and without their key none can be read. It is made at the first start and kept beside the
+// data folder (.quorvel/server.backup-key), unless you set one:
+//
+//   QUORVEL_BACKUP_KEY   64 hexadecimal digits
+//
 // Any server that speaks the common chat-completions form can answer for the language model; without one the
 // answers are worked out by plain rules:
 //
@@ -17,6 +22,7 @@
 //   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
 //   QUORVEL_AI_KEY            the key, when it asks for one
 import { resolve } from 'node:path'
+import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
 import { createOutsideSites } from './outsidePages/outsideSites'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
@@ -42,6 +48,7 @@ async function main() {
     webFolder: resolve(home, env.QUORVEL_WEB || 'dist'),
     sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
     answerChat: languageModel && askLanguageModel(languageModel),
+    backupKey: env.QUORVEL_BACKUP_KEY,
     contact: env.QUORVEL_CONTACT,
     fetchOutside:
       env.QUORVEL_PLAY === '1'
@@ -68,6 +75,6 @@ async function startOnFreePort(port: number, options: ServerOptions) {
 }
 
 main().catch(error => {
-  console.error(error)
+  console.error(error instanceof BackupKeyError ? error.message : error)
   process.exitCode = 1
 })

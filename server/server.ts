@@ -2,11 +2,12 @@ import { mkdir } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { createAccounts } from './accounts/accounts'
+import { createBlobAddresses } from './backups/blobAddresses'
 import { createBlobs } from './backups/blobs'
 import { type BackupLimits, type CloudBackups, createCloudBackups } from './backups/cloudBackups'
 import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
-import type { Faults } from './faults'
+import { type Faults, spoilFile } from './faults'
 import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
 import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
@@ -36,6 +37,8 @@ export interface ServerOptions {
   fetchOutside?: FetchOutside
   /** An e-mail or web address for the contact page, where people reach whoever runs this server. */
   contact?: string
+  /** Encrypts the backups: 64 hexadecimal digits. Without it a file beside the data folder keeps a key. */
+  backupKey?: string
   backupLimits?: Partial<BackupLimits>
   now?: () => number
   faults?: Faults
@@ -63,8 +66,16 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const store = openStore(dataFolder)
   const sign = createSigning(dataFolder)
   const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
-  const blobs = await createBlobs(dataFolder, { store, sign, now })
-  const backups = createCloudBackups({ store, accounts, blobs, limits: options.backupLimits, now })
+  const blobs = await createBlobs(dataFolder, { store, backupKey: options.backupKey, now })
+  const addresses = createBlobAddresses(blobs, sign, now)
+  const backups = createCloudBackups({
+    store,
+    accounts,
+    blobs,
+    addresses,
+    limits: options.backupLimits,
+    now,
+  })
   const fetchOutside = options.fetchOutside ?? createOutsideSites(askPublicSite)
   const chat = createChat(options.answerChat ?? answerLocally)
   const tasks = createRemoteTasks(store, now, [chat.tasks])
@@ -72,7 +83,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const answerPage = createAnswerPage(support, sign)
   const findRoute = createRouter({
     ...accounts.routes,
-    ...blobs.routes,
+    ...addresses.routes,
     ...backups.routes,
     ...chat.routes,
     ...tasks.routes,
@@ -97,6 +108,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
         headers: patience === undefined ? {} : { 'Retry-After': String(patience) },
       })
     }
+    if (fault?.file) spoilFile(response, fault.file)
     const { handler, pathValues } = findRoute(request.method, url.pathname)
     const gone = new AbortController()
     response.once('close', () => gone.abort())
@@ -106,7 +118,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (!response.headersSent) sendJson(response, 200, answer)
   }
 
-  const server = createServer(async (request, response) => {
+  // A slow line needs many minutes for one large picture.
+  const server = createServer({ requestTimeout: 60 * 60_000 }, async (request, response) => {
     try {
       const url = new URL(request.url ?? '/', 'http://server')
       if (showWebApp && !SERVER_PATHS.test(url.pathname)) await showWebApp(request, response, url.pathname)

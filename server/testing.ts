@@ -10,6 +10,7 @@
 //   server.fail('GET /api/ai/chat/tasks/*', { status: 404 })          // "*" stands for anything
 //   server.fail('POST /api/auth/refresh', { cut: 'after' })           // it happened, but the answer is lost
 //   server.fail('PUT /api/blobs/*', { status: 500 })                  // a refused upload
+//   server.fail('GET /api/blobs/*', { file: 'cut' })                  // a download breaks off; 'damaged': a wrong byte
 //   server.loseTasks()                                                // every task is unknown from now on
 //   server.storeBackupPackage(email, deviceId, bytes)                 // a backup of the old kind, in one piece
 //   server.passTime(11 * 60_000)                                      // codes and tokens age
@@ -30,6 +31,8 @@ export interface TestServer {
   address: string
   /** Where messages to support are answered. */
   answerPage: string
+  /** What the server keeps on the disk. */
+  dataFolder: string
   lastCode(email: string): string
   fail(request: string, fault: Fault): void
   loseTasks(): void
@@ -43,7 +46,8 @@ export interface TestServer {
 export async function startTestServer(
   options: Pick<ServerOptions, 'answerChat' | 'backupLimits' | 'webFolder'> = {},
 ): Promise<TestServer> {
-  const dataFolder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
+  const folder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
+  const dataFolder = join(folder, 'data')
   const codes = new Map<string, string>()
   const faults = createFaults()
   let ahead = 0
@@ -63,6 +67,7 @@ export async function startTestServer(
   return {
     address,
     answerPage,
+    dataFolder,
     lastCode(email) {
       const code = codes.get(email)
       if (!code) throw new Error(`No code was sent to ${email}`)
@@ -80,7 +85,7 @@ export async function startTestServer(
     },
     async close() {
       await running.close()
-      await rm(dataFolder, { recursive: true, force: true })
+      await rm(folder, { recursive: true, force: true })
     },
   }
 }

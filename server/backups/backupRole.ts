@@ -22,7 +22,10 @@ export function createBackupRole(store: Store) {
     );`)
 
   function readHead(accountId: string): Head {
-    const head = store.first<Head>('SELECT * FROM backup_heads WHERE account_id = ?', accountId)
+    const head = store.first<Head>(
+      'SELECT active_device_id, latest_backup_id, generation FROM backup_heads WHERE account_id = ?',
+      accountId,
+    )
     return head ?? { active_device_id: null, latest_backup_id: null, generation: 0 }
   }
 

@@ -127,14 +127,15 @@ export function createBackupRows(store: Store, now: () => number) {
       store.run(`DELETE FROM backups WHERE account_id = ? AND status = 'uploading'`, accountId)
     },
 
-    /** Keeps the newest backups and, for a month, the last of each day. */
-    removeOld(accountId: string) {
+    /** Keeps the newest backups, for two weeks the last of each day, and those that are in use. */
+    removeOld(accountId: string, inUse: Set<string>) {
       const days = new Set<number>()
       ready(accountId).forEach(({ id, uploaded_at }, index) => {
         const day = Math.floor((uploaded_at ?? 0) / DAY)
         const lastOfDay = !days.has(day) && day > Math.floor(now() / DAY) - DAYS_KEPT
         days.add(day)
-        if (index >= NEWEST_KEPT && !lastOfDay) store.run('DELETE FROM backups WHERE id = ?', id)
+        if (index < NEWEST_KEPT || lastOfDay || inUse.has(id)) return
+        store.run('DELETE FROM backups WHERE id = ?', id)
       })
     },
 

@@ -1,5 +1,7 @@
 import { createHash } from 'node:crypto'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { readdir, truncate } from 'node:fs/promises'
+import { join } from 'node:path'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { callApi, signIn, startTestServer, type TestServer } from '../testing'
 
 const email = 'ann@example.com'
@@ -113,7 +115,8 @@ test('an upload must be exactly what was announced, in time', async () => {
 
 test('one device holds the role, and another takes it over only with the latest backup', async () => {
   expect((await status('old')).role).toBe('available')
-  await claim('old')
+  await claim('new')
+  expect((await claim('old')).body.device_status).toMatchObject({ role: 'active', latest_backup_id: null })
   const latest = await backUp('old', '[1]')
   const { body: late } = await open('old', manifestOf('[2]'))
 
@@ -144,6 +147,48 @@ test('an upload on a stale base is refused, and what no backup needs any more is
   await call(`DELETE /${first.id}`)
   expect((await status('phone')).latest_backup_id).toBe(null)
   expect((await backUp('phone', '[1]', 'old picture')).sent).toBe(3)
+})
+
+test('a backup that has lost a content on the disk is made again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await claim('phone')
+  const { id } = await backUp('phone', '[1]', 'picture')
+  const files = join(server.dataFolder, 'encrypted-blobs')
+  for (const file of await readdir(files)) await truncate(join(files, file), 20)
+  const { download } = (await call(`POST /${id}/blobs/${digest('picture')}/download-url`)).body
+  expect((await fetch(download.url)).status).toBe(404)
+  expect(await backUp('phone', '[1]', 'picture')).toMatchObject({ sent: 1, status: 'ready' })
+})
+
+test('a backup stays for a day while it is being restored, however many newer ones come', async () => {
+  await claim('phone')
+  const restored = await backUp('phone', '[0]')
+  await call(`POST /${restored.id}/restore-session`)
+  const isListed = async () =>
+    (await call('GET ')).body.items.some(({ id }: { id: string }) => id === restored.id)
+  for (let change = 1; change <= 6; change += 1) await backUp('phone', `[${change}]`)
+  expect(await isListed()).toBe(true)
+  server.passTime(25 * 60 * 60_000)
+  token = (await signIn(server, email)).access_token
+  await backUp('phone', '[7]')
+  expect(await isListed()).toBe(false)
+})
+
+test('a download that breaks off, or asks for a part, spoils nothing', async () => {
+  const package_ = Buffer.alloc(200_000, 'package')
+  const id = await server.storeBackupPackage(email, 'phone', package_)
+  const { url } = (await call(`POST /${id}/download-url`)).body.download
+  const fetchPackage = async (headers = {}) => {
+    const response = await fetch(url, { headers })
+    return { status: response.status, content: Buffer.from(await response.arrayBuffer()) }
+  }
+  server.fail('GET /api/blobs/*', { file: 'cut' })
+  await expect(fetchPackage()).rejects.toThrow()
+  server.fail('GET /api/blobs/*', { file: 'damaged' })
+  const damaged = (await fetchPackage()).content
+  expect([damaged.length, damaged.equals(package_)]).toEqual([package_.length, false])
+  const whole = await fetchPackage({ Range: 'bytes=100-199' })
+  expect([whole.status, whole.content.equals(package_)]).toEqual([200, true])
 })
 
 test('old whole-package backups download in one piece, within the restores of a month', async () => {

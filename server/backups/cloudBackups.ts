@@ -6,7 +6,9 @@ import type { Store } from '../store'
 import { listBlobs, manifestFingerprint, readManifest } from './backupManifest'
 import { createBackupRole } from './backupRole'
 import { createBackupRows, describeBackup } from './backupRows'
+import type { BlobAddresses } from './blobAddresses'
 import type { Blob, Blobs } from './blobs'
+import { createRestores } from './restores'
 
 const DAY = 24 * 60 * 60 * 1000
 const MEGABYTE = 1024 ** 2
@@ -31,22 +33,17 @@ interface CloudBackupsOptions {
   store: Store
   accounts: Accounts
   blobs: Blobs
+  addresses: BlobAddresses
   limits?: Partial<BackupLimits>
   now: () => number
 }
 
 export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
-  const { store, accounts, blobs, now } = options
+  const { store, accounts, blobs, addresses, now } = options
   const limits = { ...DEFAULT_LIMITS, ...options.limits }
   const role = createBackupRole(store)
   const backups = createBackupRows(store, now)
-  store.exec(`
-    CREATE TABLE IF NOT EXISTS restores (
-      account_id TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
-      month TEXT NOT NULL,
-      backup_id TEXT NOT NULL,
-      PRIMARY KEY (account_id, month, backup_id)
-    );`)
+  const restores = createRestores(store, limits.restoresAMonth, now)
 
   async function claimDevice({ request }: Call) {
     const accountId = accounts.signedInAccount(request)
@@ -73,7 +70,8 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
     const answer = { device_status: status, max_bytes: limits.backupBytes }
     const sha256 = manifestFingerprint(manifest)
     const [latest] = backups.ready(accountId)
-    if (latest?.sha256 === sha256) {
+    // One that has lost a content is made again.
+    if (latest?.sha256 === sha256 && missing(accountId, content).length === 0) {
       return { ...answer, backup: describeBackup(latest), unchanged: true, uploads: [] }
     }
     const backup = store.transaction(() => {
@@ -103,7 +101,7 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
   }
 
   function grantUpload(request: IncomingMessage, accountId: string, blob: Blob) {
-    const { url, expiresIn } = blobs.uploadAddress(request, accountId, blob)
+    const { url, expiresIn } = addresses.upload(request, accountId, blob)
     return {
       blob_sha256: blob.sha256,
       url,
@@ -127,7 +125,7 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
       store.transaction(() => {
         backups.finish(backupId)
         role.setLatestBackup(accountId, backupId)
-        backups.removeOld(accountId)
+        backups.removeOld(accountId, restores.running(accountId))
       })
       await removeUnusedBlobs(accountId)
     }
@@ -137,19 +135,15 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
     }
   }
 
-  async function removeUnusedBlobs(accountId: string) {
-    const needed = backups.neededDigests(accountId)
-    await blobs.remove(
-      accountId,
-      [...blobs.held(accountId).keys()].filter(sha256 => !needed.has(sha256)),
-    )
-  }
+  /** No backup may begin to count on a blob between the look at what is needed and the end of the rest. */
+  const removeUnusedBlobs = (accountId: string) =>
+    store.transaction(() => blobs.keepOnly(accountId, backups.neededDigests(accountId)))
 
   function openRestore({ request }: Call, backupId: string) {
     const accountId = accounts.signedInAccount(request)
     const manifest = backups.readManifest(backups.find(accountId, backupId).id)
     if (!manifest) throw new ApiError(404, '这份备份以整包保存')
-    countRestore(accountId, backupId)
+    restores.begin(accountId, backupId)
     return { manifest: JSON.parse(manifest) }
   }
 
@@ -157,27 +151,12 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
     const accountId = accounts.signedInAccount(request)
     const backup = backups.find(accountId, backupId)
     if (backups.readManifest(backupId)) throw new ApiError(404, '这份备份没有整包')
-    countRestore(accountId, backupId)
+    restores.begin(accountId, backupId)
     return { backup: describeBackup(backup), download: grantDownload(request, accountId, backup) }
   }
 
-  /** A restore that is tried again costs nothing. */
-  function countRestore(accountId: string, backupId: string) {
-    const month = new Date(now()).toISOString().slice(0, 7)
-    const others = store.all(
-      'SELECT 1 FROM restores WHERE account_id = ? AND month = ? AND backup_id <> ?',
-      accountId,
-      month,
-      backupId,
-    )
-    if (others.length >= limits.restoresAMonth) {
-      throw new ApiError(429, '本月恢复次数已用完', { code: 'CLOUD_BACKUP_MONTHLY_RESTORE_LIMIT' })
-    }
-    store.run('INSERT OR IGNORE INTO restores VALUES (?, ?, ?)', accountId, month, backupId)
-  }
-
   const grantDownload = (request: IncomingMessage, accountId: string, blob: Blob) => ({
-    url: blobs.downloadAddress(request, accountId, blob),
+    url: addresses.download(request, accountId, blob),
     headers: {},
   })
 
