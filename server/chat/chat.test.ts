@@ -1,4 +1,5 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { openStore } from '../store'
 import { callApi, startTestServer, type TestServer } from '../testing'
 import type { AnswerChat } from './chat'
 import { askLanguageModel } from './languageModel'
@@ -57,6 +58,20 @@ test('a task that the end of the server interrupted goes on after a restart', as
     return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
   })
   const { task_id } = (await create(server)).body
+  await server.stop()
+  await server.start()
+  expect((await finished(server, task_id)).status).toBe('succeeded')
+})
+
+test('a result that cannot be stored leaves the server running, and its task for the next start', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const server = await start(async () => reply('done'))
+  const store = openStore(server.dataFolder)
+  store.exec(`CREATE TRIGGER full_disk BEFORE UPDATE ON tasks BEGIN SELECT RAISE (ABORT, 'full'); END`)
+  const { task_id } = (await create(server)).body
+  await expect.poll(() => logged.mock.calls.flat()).toContain(`The result of task ${task_id} is lost`)
+  store.exec('DROP TRIGGER full_disk')
+  store.close()
   await server.stop()
   await server.start()
   expect((await finished(server, task_id)).status).toBe('succeeded')
