@@ -4,7 +4,7 @@ import { base64ToUint8Array, getDataUrlParts, guessMimeFromUri, uint8ArrayToBase
 test('Base64 of any length comes back, and what is no Base64 is passed over', () => {
   const bytes = Uint8Array.from({ length: 30_001 }, (_, place) => place * 7)
   expect(uint8ArrayToBase64(bytes)).toBe(Buffer.from(bytes).toString('base64'))
-  expect(base64ToUint8Array(uint8ArrayToBase64(bytes))).toEqual(bytes)
+  expect(Buffer.from(base64ToUint8Array(uint8ArrayToBase64(bytes))).equals(bytes)).toBe(true)
   const texts = ['QU\nJ D', 'QU-_I=', 'QUJDR', '=QUJD', '']
   expect(texts.map(text => Buffer.from(base64ToUint8Array(text)).toString())).toEqual([
     'ABC',
