@@ -6,7 +6,6 @@ import { phone, takeNewPhone } from '../../platform/testPhone.node'
 import { sha256Hex } from './digests'
 import {
   type BackupMediaDigest,
-  persistMediaDigestCache,
   readMediaDigestCache,
   readRecipeThumbnailDigestCache,
   rememberCloudBackupMediaDigests,
@@ -114,7 +113,6 @@ test('the lock is held by one at a time, in turn, and let go by those who fail',
   const steps: string[] = []
   const failing = withIdentityCache(async () => {
     steps.push('first')
-    await persistMediaDigestCache({})
     steps.push('first ends')
     throw new Error('A full disk')
   })

@@ -45,50 +45,83 @@ const CACHE_KEY = 'cloud_backup_image_identity_cache_v2'
 const OLDER_MEDIA_KEY = 'cloud_backup_media_digest_cache_v1'
 const OLDER_THUMBNAILS_KEY = 'cloud_backup_recipe_thumbnail_cache_v1'
 
+// The cache is written whole, and with thousands of entries that takes a while: changes are stored some at a time, and
+// the writing takes no more than a part of the work.
+const STORED_TOGETHER = 12
+const WORK_PER_WRITING = 20
+
+interface HeldCache {
+  cache: IdentityCache
+  /** Not stored yet. */
+  changes: number
+  storeFrom: number
+}
+
 const inTurn = takeTurns()
-const writeInTurn = takeTurns()
 /** Set while somebody holds the lock. */
-let current: IdentityCache | undefined
+let held: HeldCache | undefined
 
 /**
- * Runs work on the remembered digests one at a time, in the order of the calls. The work must not call anything that
- * takes this lock: that would wait for itself.
+ * Runs work on the remembered digests one at a time, in the order of the calls, and stores what it has changed. The
+ * work must not call anything that takes this lock: that would wait for itself.
  */
 export function withIdentityCache<T>(work: () => Promise<T>, onStart?: () => void): Promise<T> {
   return inTurn(async () => {
     try {
       onStart?.()
     } catch {}
-    current = await readIdentityCache()
+    held = { cache: await readIdentityCache(), changes: 0, storeFrom: 0 }
     try {
-      return await work()
+      const result = await work()
+      await persistIdentityCache()
+      return result
+    } catch (error) {
+      await persistIdentityCache().catch(() => {})
+      throw error
     } finally {
-      current = undefined
+      held = undefined
     }
   })
 }
 
-function lockedCache(): IdentityCache {
-  if (!current) throw new Error('Backup image cache is not locked')
-  return current
+function heldCache(): HeldCache {
+  if (!held) throw new Error('Backup image cache is not locked')
+  return held
 }
 
-export const readMediaDigestCache = (): MediaDigests => lockedCache().media
-export const readRecipeThumbnailDigestCache = (): RecipeThumbnailDigests => lockedCache().thumbnails
+export const readMediaDigestCache = (): MediaDigests => heldCache().cache.media
+export const readRecipeThumbnailDigestCache = (): RecipeThumbnailDigests => heldCache().cache.thumbnails
 
-export async function persistMediaDigestCache(media: MediaDigests): Promise<void> {
-  lockedCache().media = media
-  await persistIdentityCache(lockedCache())
+/** For the holder of the lock, after each change of an entry. */
+export async function noteDigestChange(): Promise<void> {
+  const { storeFrom } = heldCache()
+  const changes = ++heldCache().changes
+  if (changes >= STORED_TOGETHER && performance.now() >= storeFrom) await persistIdentityCache()
 }
 
-export async function persistRecipeThumbnailDigestCache(thumbnails: RecipeThumbnailDigests): Promise<void> {
-  lockedCache().thumbnails = thumbnails
-  await persistIdentityCache(lockedCache())
+async function persistIdentityCache(): Promise<void> {
+  const cache = heldCache()
+  const { changes } = cache
+  if (changes === 0) return
+  cache.storeFrom = Number.POSITIVE_INFINITY
+  const start = performance.now()
+  await write(cache.cache)
+  const end = performance.now()
+  cache.changes -= changes
+  cache.storeFrom = end + (end - start) * WORK_PER_WRITING
 }
 
-function persistIdentityCache(cache: IdentityCache): Promise<void> {
-  const text = JSON.stringify(cache)
-  return writeInTurn(() => storage.setItem(CACHE_KEY, text))
+const write = (cache: IdentityCache): Promise<void> => storage.setItem(CACHE_KEY, JSON.stringify(cache))
+
+/** Forgets the pictures that the data no longer refers to. */
+export async function keepOnlyDigestsOf(values: string[]): Promise<void> {
+  const media = readMediaDigestCache()
+  const identities = new Set(values.map(mediaIdentity))
+  for (const identity of Object.keys(media)) {
+    if (identities.has(identity)) continue
+    delete media[identity]
+    await noteDigestChange()
+  }
 }
 
 /** A picture file that a restore has just checked. */
@@ -103,12 +136,10 @@ export interface RestoredMediaDigest {
 
 export function rememberCloudBackupMediaDigests(entries: RestoredMediaDigest[]): Promise<void> {
   return withIdentityCache(async () => {
-    if (entries.length === 0) return
-    const media = readMediaDigestCache()
-    for (const { uri, ...digest } of entries) {
-      if (uri.startsWith('file://')) media[mediaIdentity(uri)] = digest
+    for (const { uri, ...digest } of entries.filter(({ uri }) => uri.startsWith('file://'))) {
+      readMediaDigestCache()[mediaIdentity(uri)] = digest
+      await noteDigestChange()
     }
-    await persistMediaDigestCache(media)
   })
 }
 
@@ -129,7 +160,7 @@ async function takeOverOlderCaches(): Promise<IdentityCache> {
     readOlderCache<RecipeThumbnailDigest>(OLDER_THUMBNAILS_KEY),
   ])
   const cache: IdentityCache = { version: 2, media: joinMedia(media), thumbnails: joinThumbnails(thumbnails) }
-  await persistIdentityCache(cache)
+  await write(cache)
   return cache
 }
 

@@ -1,7 +1,7 @@
 import { repairLocalImageUri } from '../../data/pictureFiles'
 import { fileInfo, readPart } from '../../platform/files'
 import { digestFile, isSha256 } from './digests'
-import { type BackupMediaDigest, type MediaDigests, persistMediaDigestCache } from './identityCache'
+import { type BackupMediaDigest, type MediaDigests, noteDigestChange } from './identityCache'
 import { imageTypeOf, SIGNATURE_BYTES } from './imageSignatures'
 import {
   isImmutableAppOwnedMediaUri,
@@ -24,7 +24,7 @@ export async function validatedManagedMedia(
   const now = await inspect(locator, entry).catch(() => undefined)
   if (!now || now === entry) return now
   media[identity] = now
-  await persistMediaDigestCache(media)
+  await noteDigestChange()
   return now
 }
 
