@@ -66,7 +66,7 @@ export async function readJson(request: IncomingMessage, limit = MEGABYTE): Prom
   if (!request.headers['content-type']?.startsWith('application/json')) {
     throw new ApiError(415, 'Send JSON as application/json')
   }
-  const text = (await readWhole(request, limit)).toString('utf8')
+  const text = (await readBytes(request, limit)).toString('utf8')
   let body: unknown
   try {
     body = JSON.parse(text)
@@ -81,7 +81,7 @@ export async function readJson(request: IncomingMessage, limit = MEGABYTE): Prom
 
 /** Reads a form with its files. Other sites' pages can send one too, so the caller asks for more than the form. */
 export async function readForm(request: IncomingMessage, limit = MEGABYTE): Promise<FormData> {
-  const body = await readWhole(request, limit)
+  const body = await readBytes(request, limit)
   const headers = { 'Content-Type': request.headers['content-type'] ?? '' }
   try {
     const form: unknown = await new Response(body, { headers }).formData()
@@ -97,7 +97,8 @@ export function formText(form: FormData, name: string): string {
   return typeof value === 'string' ? value.replaceAll('\r\n', '\n').trim() : ''
 }
 
-async function readWhole(request: IncomingMessage, limit: number): Promise<Buffer<ArrayBuffer>> {
+/** The request’s whole body. */
+export async function readBytes(request: IncomingMessage, limit: number): Promise<Buffer<ArrayBuffer>> {
   const chunks: Buffer[] = []
   let size = 0
   for await (const chunk of readChunks(request)) {
@@ -111,6 +112,11 @@ async function readWhole(request: IncomingMessage, limit: number): Promise<Buffe
 /** The request's body piece by piece; who stops reading half-way can still answer. */
 export function readChunks(request: IncomingMessage): AsyncIterable<Buffer> {
   return request.iterator({ destroyOnReturn: false })
+}
+
+/** The address by which the caller reaches this server, without a "/" at its end. */
+export function serverAddress({ headers }: IncomingMessage): string {
+  return `${headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${headers.host}`
 }
 
 /**

@@ -9,6 +9,7 @@ import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
 import { type Faults, spoilFile } from './faults'
 import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
+import { createImportPictures } from './imports/importPictures'
 import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
 import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
@@ -76,6 +77,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     limits: options.backupLimits,
     now,
   })
+  const importPictures = createImportPictures(dataFolder, { store, sign, now })
   const fetchOutside = options.fetchOutside ?? createOutsideSites(askPublicSite)
   const chat = createChat(options.answerChat ?? answerLocally)
   const tasks = createRemoteTasks(store, now, [chat.tasks])
@@ -88,6 +90,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...chat.routes,
     ...tasks.routes,
     ...createUsageEvents(store),
+    ...importPictures.routes,
     ...createOutsidePages(fetchOutside),
     ...support.routes,
     ...answerPage.routes,
@@ -134,6 +137,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       server.once('error', reject).listen(port, host, resolve)
     })
   } catch (error) {
+    importPictures.stop()
     store.close()
     throw error
   }
@@ -151,6 +155,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     close() {
       closed ??= new Promise<void>(resolve => {
         tasks.stop()
+        importPictures.stop()
         server.close(() => resolve())
         server.closeAllConnections()
       }).then(store.close)

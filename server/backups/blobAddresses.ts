@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import { pipeline } from 'node:stream/promises'
-import { ApiError, type Call, type Routes, readChunks } from '../http'
+import { ApiError, type Call, type Routes, readChunks, serverAddress } from '../http'
 import { isSameText, type Sign } from '../signing'
 import type { Blob, Blobs } from './blobs'
 
@@ -28,8 +28,7 @@ export function createBlobAddresses(blobs: Blobs, sign: Sign, now: () => number)
     const size = String(blob.size_bytes)
     const expires = String(now() + lifetime)
     const signature = sign(`${method} ${path} ${size} ${expires}`)
-    const { host, 'x-forwarded-proto': protocol } = request.headers
-    return `${protocol === 'https' ? 'https' : 'http'}://${host}${path}?${new URLSearchParams({ size, expires, signature })}`
+    return `${serverAddress(request)}${path}?${new URLSearchParams({ size, expires, signature })}`
   }
 
   /** The blob that the address was made for. */

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { cacheDirectory, readBase64, writeBase64 } from './files.node'
-import type { ResizedPicture } from './pictures'
+import type { PictureSize, ResizedPicture } from './pictures'
 
-export type { ResizedPicture }
+export type { PictureSize, ResizedPicture }
 
 /** Nothing is drawn on Node: a file that begins like a JPEG or PNG is copied, any other is no picture. */
 export async function resizePicture(
   uri: string,
-  options: { width?: number; quality: number; base64?: boolean },
+  options: PictureSize & { quality: number; base64?: boolean },
 ): Promise<ResizedPicture> {
   const base64 = await readBase64(uri)
   if (!base64.startsWith('/9j/') && !base64.startsWith('iVBORw0KGgo')) throw new Error(`${uri} is no picture`)

@@ -8,14 +8,21 @@ export interface ResizedPicture {
   base64?: string
 }
 
-/** Draws a picture anew as JPEG, in the given width (its height follows) or in its own size without one. */
+/** One side, which the other follows; its own size without. */
+export interface PictureSize {
+  width?: number
+  height?: number
+}
+
+/** Draws a picture anew as JPEG. */
 export async function resizePicture(
   uri: string,
-  options: { width?: number; quality: number; base64?: boolean },
+  options: PictureSize & { quality: number; base64?: boolean },
 ): Promise<ResizedPicture> {
   const context = ImageManipulator.manipulate(uri)
   try {
-    if (options.width) context.resize({ width: options.width })
+    const { width, height } = options
+    if (width || height) context.resize({ width, height })
     const drawn = await context.renderAsync()
     try {
       return await drawn.saveAsync({

@@ -1,17 +1,18 @@
 import { randomUUID } from 'expo-crypto'
 import { cacheDirectory, openFile, readBase64, writeFile } from './files.web'
-import type { ResizedPicture } from './pictures'
+import type { PictureSize, ResizedPicture } from './pictures'
 
-export type { ResizedPicture }
+export type { PictureSize, ResizedPicture }
 
 export async function resizePicture(
   uri: string,
-  options: { width?: number; quality: number; base64?: boolean },
+  options: PictureSize & { quality: number; base64?: boolean },
 ): Promise<ResizedPicture> {
   const source = uri.startsWith('file:') ? await openFile(uri) : await (await fetch(uri)).blob()
   const picture = await createImageBitmap(source)
-  const width = Math.round(options.width ?? picture.width)
-  const height = Math.max(1, Math.round((picture.height * width) / picture.width))
+  const scale = (options.width ?? picture.width) / picture.width
+  const height = options.height ?? Math.max(1, Math.round(picture.height * scale))
+  const width = Math.max(1, Math.round(options.width ?? (picture.width * height) / picture.height))
   const drawn = await drawJpeg(
     picture,
     [0, 0, picture.width, picture.height],

@@ -1,0 +1,198 @@
+import { createHash, randomBytes, randomUUID } from 'node:crypto'
+import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
+import type { IncomingMessage } from 'node:http'
+import { join } from 'node:path'
+import { ApiError, type Call, type Routes, readBytes, readJson, serverAddress } from '../http'
+import { isSameText, type Sign } from '../signing'
+import type { Store } from '../store'
+
+const MINUTE = 60 * 1000
+/** Longer than a model reads: some apps never say that they are done. */
+const LIFETIME = 60 * MINUTE
+const MOST_UPLOADS = 50
+const MOST_PICTURES = 9
+const MOST_BYTES = 2 * 1024 * 1024
+
+interface Picture {
+  image_id: string
+  size_bytes: number
+  sha256: string
+}
+
+export interface ImportPictures {
+  routes: Routes
+  /** The picture at an address that was handed out here; nothing for any other address. */
+  read(address: string): Promise<Buffer | null>
+  stop(): void
+}
+
+/**
+ * Photos that somebody wants a recipe read from. They lie here while a language model looks at them, and go as soon as
+ * the app says so, or after an hour. Their addresses hold an id that nobody can guess.
+ */
+export function createImportPictures(
+  dataFolder: string,
+  { store, sign, now }: { store: Store; sign: Sign; now: () => number },
+): ImportPictures {
+  store.exec(`
+    CREATE TABLE IF NOT EXISTS import_uploads (
+      id TEXT PRIMARY KEY,
+      token_digest TEXT NOT NULL,
+      expires_at INTEGER NOT NULL
+    );
+    CREATE TABLE IF NOT EXISTS import_pictures (
+      upload_id TEXT NOT NULL REFERENCES import_uploads ON DELETE CASCADE,
+      image_id TEXT NOT NULL,
+      size_bytes INTEGER NOT NULL,
+      sha256 TEXT NOT NULL,
+      has_arrived INTEGER NOT NULL DEFAULT 0,
+      PRIMARY KEY (upload_id, image_id)
+    );`)
+  const folderOf = (uploadId: string) => join(dataFolder, 'import-pictures', uploadId)
+  const addressOf = (request: IncomingMessage, uploadId: string, imageId: string) =>
+    `${serverAddress(request)}/api/recipe-import/uploads/${uploadId}/images/${imageId}`
+
+  async function remove(uploadId: string) {
+    // The files first: an upload that is known can still be removed by the next try.
+    await rm(folderOf(uploadId), { recursive: true, force: true })
+    store.run('DELETE FROM import_uploads WHERE id = ?', uploadId)
+  }
+
+  async function removeExpired() {
+    const expired = store.all<{ id: string }>('SELECT id FROM import_uploads WHERE expires_at <= ?', now())
+    for (const { id } of expired) await remove(id)
+  }
+
+  const cleaning = setInterval(() => {
+    removeExpired().catch(error => console.error('Photos of an import could not be removed', error))
+  }, 10 * MINUTE).unref()
+
+  async function open({ request }: Call) {
+    const pictures = readPictures((await readJson(request)).images)
+    await removeExpired()
+    const uploads = store.first<{ count: number }>('SELECT count(*) AS count FROM import_uploads')
+    if (uploads && uploads.count >= MOST_UPLOADS) {
+      throw new ApiError(503, '服务器繁忙，请稍后重试', { headers: { 'Retry-After': '60' } })
+    }
+    const id = randomUUID()
+    const token = randomBytes(32).toString('base64url')
+    const expiresAt = now() + LIFETIME
+    store.transaction(() => {
+      store.run('INSERT INTO import_uploads VALUES (?, ?, ?)', id, sign(token), expiresAt)
+      for (const { image_id, size_bytes, sha256 } of pictures) {
+        store.run(
+          'INSERT INTO import_pictures (upload_id, image_id, size_bytes, sha256) VALUES (?, ?, ?, ?)',
+          id,
+          image_id,
+          size_bytes,
+          sha256,
+        )
+      }
+    })
+    return {
+      upload_id: id,
+      cleanup_token: token,
+      expires_at: new Date(expiresAt).toISOString(),
+      uploads: pictures.map(({ image_id }) => ({
+        image_id,
+        upload: {
+          method: 'PUT',
+          url: addressOf(request, id, image_id),
+          headers: { 'Content-Type': 'image/jpeg' },
+        },
+      })),
+    }
+  }
+
+  async function receive({ request }: Call, uploadId: string, imageId: string) {
+    const picture = store.first<Picture>(
+      `SELECT image_id, size_bytes, sha256 FROM import_pictures JOIN import_uploads ON id = upload_id
+       WHERE upload_id = ? AND image_id = ? AND expires_at > ?`,
+      uploadId,
+      imageId,
+      now(),
+    )
+    if (!picture) throw new ApiError(404, '上传已过期，请重试')
+    const content = await readBytes(request, picture.size_bytes)
+    const digest = createHash('sha256').update(content).digest('hex')
+    if (content.length !== picture.size_bytes || digest !== picture.sha256) {
+      throw new ApiError(400, 'The picture is not the one that was announced')
+    }
+    await mkdir(folderOf(uploadId), { recursive: true })
+    await writeFile(join(folderOf(uploadId), picture.image_id), content)
+    store.run(
+      'UPDATE import_pictures SET has_arrived = 1 WHERE upload_id = ? AND image_id = ?',
+      uploadId,
+      imageId,
+    )
+  }
+
+  /** The upload, for whoever opened it. */
+  function findOwn({ headers }: IncomingMessage, uploadId: string) {
+    const upload = store.first<{ token_digest: string; expires_at: number }>(
+      'SELECT * FROM import_uploads WHERE id = ?',
+      uploadId,
+    )
+    if (!upload) throw new ApiError(404, '上传已过期，请重试')
+    const token = String(headers['x-recipe-import-upload-token'] ?? '')
+    if (!isSameText(sign(token), upload.token_digest)) throw new ApiError(403, 'The upload token is wrong')
+    return upload
+  }
+
+  function complete({ request }: Call, uploadId: string) {
+    const { expires_at } = findOwn(request, uploadId)
+    const pictures = store.all<{ image_id: string; has_arrived: number }>(
+      'SELECT * FROM import_pictures WHERE upload_id = ? ORDER BY rowid',
+      uploadId,
+    )
+    if (pictures.some(({ has_arrived }) => !has_arrived)) throw new ApiError(409, '照片没有全部上传，请重试')
+    return {
+      images: pictures.map(({ image_id }) => ({
+        image_id,
+        url: addressOf(request, uploadId, image_id),
+        expires_in: Math.floor((expires_at - now()) / 1000),
+      })),
+    }
+  }
+
+  return {
+    routes: {
+      'POST /api/recipe-import/uploads': open,
+      'PUT /api/recipe-import/uploads/:id/images/:image': receive,
+      'POST /api/recipe-import/uploads/:id/complete': complete,
+      async 'DELETE /api/recipe-import/uploads/:id'({ request }, uploadId) {
+        findOwn(request, uploadId)
+        await remove(uploadId)
+      },
+    },
+    async read(address) {
+      const [, uploadId = '', imageId = ''] =
+        /\/api\/recipe-import\/uploads\/([\da-f-]{36})\/images\/([\w-]+)$/.exec(address) ?? []
+      return uploadId ? readFile(join(folderOf(uploadId), imageId)).catch(() => null) : null
+    },
+    stop: () => clearInterval(cleaning),
+  }
+}
+
+function readPictures(images: unknown): Picture[] {
+  if (!Array.isArray(images) || images.length === 0 || images.length > MOST_PICTURES) {
+    throw new ApiError(400, `请选择 1 到 ${MOST_PICTURES} 张照片`)
+  }
+  const ids = new Set<unknown>()
+  return images.map(image => {
+    const { image_id, content_type, size_bytes, sha256 } = image ?? {}
+    if (content_type !== 'image/jpeg') throw new ApiError(415, '只能识别 JPEG 照片')
+    if (size_bytes > MOST_BYTES) throw new ApiError(413, '照片太大')
+    const isKnown = ids.has(image_id)
+    ids.add(image_id)
+    // The id becomes the name of a file.
+    const isSound =
+      /^[\w-]{1,64}$/.test(image_id) &&
+      Number.isInteger(size_bytes) &&
+      size_bytes > 0 &&
+      /^[\da-f]{64}$/.test(sha256)
+    if (isKnown || !isSound)
+      throw new ApiError(400, 'Each picture needs an id of its own, its size and its digest')
+    return { image_id: String(image_id), size_bytes, sha256: String(sha256) }
+  })
+}
