@@ -15,7 +15,7 @@ import { resizePicture } from '../platform/pictures'
 import { randomBytes } from '../platform/random'
 
 // Pickers empty their folders and web addresses die, so every picture of the user's data is kept as a file of
-// the app's own. Nothing here fails but `keepPicture`: what can't be kept or found stays the reference that it was.
+// the app's own. Only `keepPicture` and `makePicture` fail: what can't be kept or found stays the reference that it was.
 
 const PICTURE_FOLDER = 'recipe_images'
 /** The folders whose files belong to the user's data. */
@@ -46,16 +46,19 @@ export async function keepPicture(uri: string): Promise<string> {
   return makePicture('recipe', extension, file => copyFile(uri, file))
 }
 
-export async function downloadAndPersistImageUrl(url: string): Promise<string> {
+export async function downloadAndPersistImageUrl(url: string, signal?: AbortSignal): Promise<string> {
   if (!url.trim()) return url
   if (!isWebAddress(url)) return persistImageUri(url)
-  return makePicture('remote', extensionOfAddress(url), file => downloadPicture(url, file)).catch(() => url)
+  return makePicture('remote', extensionOfAddress(url), file => downloadPicture(url, file, signal)).catch(
+    () => url,
+  )
 }
 
-async function downloadPicture(url: string, file: string): Promise<void> {
+/** Fails for whatever is no picture. */
+export async function downloadPicture(url: string, file: string, signal?: AbortSignal): Promise<void> {
   // Platforms still write http into their pages, which Android refuses.
   const address = isPrivateAddress(url) ? url : url.replace(/^http:/, 'https:')
-  await downloadFile(address, file, { isPicture: true })
+  await downloadFile(address, file, { isPicture: true, signal })
   // Many sites send a page in place of a picture, and call it a success.
   const start = String.fromCharCode(...(await readPart(file, 0, 12)))
   if (!PICTURE_START.test(start)) throw new Error(`${url} is no picture`)
@@ -80,8 +83,8 @@ function extensionOfType(type: string): string {
   return ['png', 'webp', 'gif', 'heic'].find(extension => type.includes(extension)) ?? 'jpg'
 }
 
-/** Gives the URI of a new picture file. When it can't be written whole, nothing of it stays. */
-async function makePicture(
+/** Gives the URI of a new picture file. When it can't be written whole, it fails and nothing of it stays. */
+export async function makePicture(
   origin: 'recipe' | 'remote' | 'import',
   extension: string,
   write: (file: string) => Promise<void>,
@@ -99,6 +102,19 @@ async function makePicture(
     throw error
   }
   throw new Error(`${file} was not written`)
+}
+
+/** The files among the references that are nowhere to be found. One look into each folder answers for thousands. */
+export async function findGonePictures(references: string[]): Promise<Set<string>> {
+  const files = [...new Set(references)].filter(reference => reference.startsWith('file://'))
+  const folders = new Set(files.map(file => file.slice(0, file.lastIndexOf('/') + 1)))
+  const present = new Set<string>()
+  for (const folder of folders) {
+    for (const name of await listDirectory(folder).catch(() => [])) present.add(folder + name)
+  }
+  const missing = files.filter(file => !present.has(file))
+  const isGone = await Promise.all(missing.map(async file => !(await exists(file))))
+  return new Set(missing.filter((_, index) => isGone[index]))
 }
 
 async function exists(uri: string): Promise<boolean> {

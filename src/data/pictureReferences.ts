@@ -7,7 +7,7 @@ import { keepPicture, listPersistedRecipeImageUris, pictureFolder, repairLocalIm
 // a read they are found again when the app's folder has moved. Nothing found is written back: each read looks again.
 
 /** What became of references that are others now. */
-type Changes = Map<string, string>
+type Changes = ReadonlyMap<string, string>
 type RecipePictures = Pick<Partial<Recipe>, 'image' | 'thumbnailImage' | 'steps'>
 type RecordPhotos = Pick<Partial<CookRecord>, 'image' | 'images' | 'imageStyles' | 'imageSources'>
 
@@ -30,8 +30,8 @@ function recipeReferences(recipes: RecipePictures[]): string[] {
   return references.filter(reference => !!reference) as string[]
 }
 
-/** Fields that are absent stay absent. */
-function withRecipePictures<Given extends RecipePictures>(recipe: Given, changes: Changes): Given {
+/** The recipe with the references that are others now. Fields that are absent stay absent. */
+export function withRecipePictures<Given extends RecipePictures>(recipe: Given, changes: Changes): Given {
   const { image, thumbnailImage, steps } = recipe
   const changed = { ...recipe }
   if (image) changed.image = changes.get(image) ?? image
@@ -96,20 +96,22 @@ export async function repairRecordPhotos(records: CookRecord[]): Promise<CookRec
   const moved = await findMovedFiles(
     records.flatMap(({ images = [], imageSources = {} }) => [...images, ...Object.values(imageSources)]),
   )
-  return moved.size > 0 ? records.map(record => withFoundPhotos(record, moved)) : records
+  return moved.size > 0 ? records.map(record => withRecordPhotos(record, moved)) : records
 }
 
-function withFoundPhotos(record: CookRecord, moved: Changes): CookRecord {
+/** The record with the references that are others now. Its list of photos decides, not its cover. */
+export function withRecordPhotos<Given extends RecordPhotos>(record: Given, changes: Changes): Given {
   const { images, imageStyles, imageSources } = record
   if (!images) return record
-  const found = (photo: string) => moved.get(photo) ?? photo
-  const foundImages = normalizeStringImages(images.map(found))
+  const changed = (photo: string) => changes.get(photo) ?? photo
+  const photos = normalizeStringImages(images.map(changed))
   return {
     ...record,
-    image: foundImages[0],
-    images: foundImages,
-    imageStyles: imageStyles && mapEntries(imageStyles, (photo, style) => [found(photo), style]),
-    imageSources: imageSources && mapEntries(imageSources, (photo, source) => [found(photo), found(source)]),
+    image: photos[0],
+    images: photos,
+    imageStyles: imageStyles && mapEntries(imageStyles, (photo, style) => [changed(photo), style]),
+    imageSources:
+      imageSources && mapEntries(imageSources, (photo, source) => [changed(photo), changed(source)]),
   }
 }
 
@@ -156,7 +158,7 @@ async function findMovedFiles(references: string[]): Promise<Changes> {
 
 /** Makes all pictures last. When one can't be copied, no copy of the others stays either. */
 async function keepAll(references: string[]): Promise<Changes> {
-  const copies: Changes = new Map()
+  const copies = new Map<string, string>()
   const outcomes = await Promise.allSettled(
     [...new Set(references)].map(async reference => {
       const kept = await keepPicture(reference)
@@ -174,7 +176,7 @@ async function convertAll(
   references: string[],
   convert: (reference: string) => Promise<string>,
 ): Promise<Changes> {
-  const changes: Changes = new Map()
+  const changes = new Map<string, string>()
   await Promise.all(
     [...new Set(references)].map(async reference => {
       const converted = await convert(reference)

@@ -67,11 +67,12 @@ export async function readRecipes(which: string, ...params: SqlValue[]): Promise
 /** Gives the new id. With `notify` false the caller says later that data has changed. */
 export async function insertRecipe(
   recipe: NewRecipe,
-  { notify = true }: { notify?: boolean } = {},
+  { notify = true, id: wantedId }: { notify?: boolean; id?: number } = {},
 ): Promise<number> {
   const database = await initDatabase()
   const isCurated = recipe.externalId?.startsWith('curated:')
   const id = await insertRow(database, 'recipes', {
+    id: wantedId,
     ...toColumns(recipe),
     view_count: recipe.viewCount ?? 0,
     external_id: recipe.externalId,
@@ -80,6 +81,13 @@ export async function insertRecipe(
   })
   if (notify) notifyLocalDataMutation()
   return id
+}
+
+/** The highest id that a recipe has or had. */
+export async function getLastRecipeId(): Promise<number> {
+  const database = await initDatabase()
+  const row = await database.first<{ seq: number }>("SELECT seq FROM sqlite_sequence WHERE name = 'recipes'")
+  return row?.seq ?? 0
 }
 
 /**

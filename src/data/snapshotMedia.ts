@@ -3,15 +3,15 @@ import type { CookRecord, Recipe } from '../domain/records'
 import type { KitchenProfile } from './kitchenProfile'
 
 interface PicturedData {
-  recipes: Recipe[]
-  cookRecords: CookRecord[]
+  recipes: Partial<Pick<Recipe, 'image' | 'thumbnailImage' | 'steps'>>[]
+  cookRecords: Pick<CookRecord, 'image' | 'images' | 'imageStyles' | 'imageSources'>[]
   appSettings?: { kitchenProfile?: KitchenProfile }
 }
 
 /** Every picture that the user's data refers to, each once. */
 export function collectSnapshotMediaUris({ recipes, cookRecords, appSettings }: PicturedData): string[] {
   return distinctTexts([
-    ...recipes.flatMap(({ image, thumbnailImage, steps }) => [
+    ...recipes.flatMap(({ image, thumbnailImage, steps = [] }) => [
       image,
       thumbnailImage,
       ...steps.map(step => step.image),

@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest'
 import type { Recipe } from '../../domain/records'
 import { testRecipe } from '../../domain/testRecipes'
 import { cacheDirectory, documentsDirectory, listDirectory } from '../../platform/files'
+import { phone } from '../../platform/testPhone.node'
 import { copyArchiveEntry, readArchiveDirectory } from './archive'
 import { readQuorvelFile } from './readPackage'
 import { writeQuorvelPackageFile } from './writePackage'
@@ -45,11 +46,12 @@ test('a package holds each picture once, byte by byte, and gives back the docume
   // With marks that look like the entries and the end of another archive.
   const photo = Buffer.concat([Buffer.alloc(2_500_000, 7), zipSync({ 'manifest.json': strToU8('{}') })])
   const image = stored('photo.png', photo)
-  vi.stubGlobal('fetch', async (address: string) =>
-    address.endsWith('404')
-      ? new Response(null, { status: 404 })
-      : new Response('from the web', { headers: { 'Content-Type': 'image/webp; q=1' } }),
-  )
+  phone.askOutside = async address => {
+    const { status, headers, body } = new Response('GIF89a from the web', {
+      status: address.endsWith('404') ? 404 : 200,
+    })
+    return { status, headers, body, url: address }
+  }
   const progress = vi.fn()
   const written = await writeQuorvelPackageFile(
     kitchen(
@@ -61,7 +63,6 @@ test('a package holds each picture once, byte by byte, and gives back the docume
     destination,
     { onProgress: progress },
   )
-  vi.unstubAllGlobals()
   expect(written).toMatchObject({ uri: destination, mediaCount: 4, externalMediaCount: 2 })
   const last = progress.mock.lastCall?.[0]
   expect(last).toEqual({
@@ -81,7 +82,7 @@ test('a package holds each picture once, byte by byte, and gives back the docume
   expect(second?.steps?.[0]?.image).toMatch(/^package:\/\/media\/\d\.gif$/)
   expect(String(await packed(second?.steps?.[0]?.image))).toBe('GIF')
   expect([String(await packed(third?.image)), third?.thumbnailImage]).toEqual([
-    'from the web',
+    'GIF89a from the web',
     'https://a.b/404',
   ])
   expect(fourth).not.toHaveProperty('image')

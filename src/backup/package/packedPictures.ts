@@ -1,4 +1,4 @@
-import { repairLocalImageUri } from '../../data/pictureFiles'
+import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
 import { deleteFile, fileInfo, writeInPieces } from '../../platform/files'
 import { base64ToUint8Array, extensionFromMime, getDataUrlParts, guessMimeFromUri } from './mediaTexts'
 
@@ -26,11 +26,11 @@ export function packPictures(packageUri: string) {
     return PACKAGE_ADDRESS + name
   }
 
-  async function addBytes(mime: string, bytes: Uint8Array): Promise<string> {
+  async function addWritten(mime: string, write: (file: string) => Promise<void>): Promise<string> {
     const file = `${packageUri}.${waiting.length}`
     waiting.push(file)
-    await writeInPieces(file, write => write(bytes))
-    return add(mime, file, bytes.length)
+    await write(file)
+    return add(mime, file, (await fileInfo(file)).size ?? 0)
   }
 
   return {
@@ -42,7 +42,10 @@ export function packPictures(packageUri: string) {
     async pack(value: string): Promise<string> {
       const reference = value.trim()
       const embedded = getDataUrlParts(reference)
-      if (embedded) return addBytes(embedded.mime, base64ToUint8Array(embedded.base64))
+      if (embedded) {
+        const bytes = base64ToUint8Array(embedded.base64)
+        return addWritten(embedded.mime, file => writeInPieces(file, write => write(bytes)))
+      }
       if (reference.startsWith('file://')) {
         const uri = await repairLocalImageUri(reference)
         const { exists, isDirectory, size = 0 } = await fileInfo(uri)
@@ -51,21 +54,17 @@ export function packPictures(packageUri: string) {
         return ''
       }
       if (!/^https?:\/\//.test(reference)) return reference
-      const download = await fetchPicture(reference).catch(() => undefined)
-      if (download) return addBytes(download.mime, download.bytes)
-      externalCount++
-      return reference
+      try {
+        const limit = AbortSignal.timeout(DOWNLOAD_LIMIT_MS)
+        return await addWritten(guessMimeFromUri(reference), file => downloadPicture(reference, file, limit))
+      } catch {
+        externalCount++
+        return reference
+      }
     },
 
     async clear(): Promise<void> {
       await Promise.allSettled(waiting.map(deleteFile))
     },
   }
-}
-
-async function fetchPicture(address: string): Promise<{ mime: string; bytes: Uint8Array } | undefined> {
-  const response = await fetch(address, { signal: AbortSignal.timeout(DOWNLOAD_LIMIT_MS) })
-  if (!response.ok) return undefined
-  const type = response.headers.get('Content-Type')?.split(';')[0]?.trim()
-  return { mime: type || guessMimeFromUri(address), bytes: new Uint8Array(await response.arrayBuffer()) }
 }
