@@ -9,6 +9,7 @@ import {
   clearAuthSessionIfRefreshTokenMatches,
   haveSameAccount,
   readAuthSession,
+  readCachedAuthSessionUser,
   writeAuthSession,
   writeAuthSessionIfRefreshTokenMatches,
 } from './sessionStore'
@@ -130,6 +131,12 @@ export async function authorizedRequestWithSession<Answer>(
   // What one account was answered or refused is not for the next one.
   const current = await currentSessionOfAccount(session)
   return { result: await answer, session: current }
+}
+
+/** Fails when the user isn't the one signed in: long work in an account's name ends with its session. */
+export async function requireSignedIn(userId: string): Promise<void> {
+  const session = await readAuthSession()
+  if (!session || readCachedAuthSessionUser(session)?.id !== userId) throw new AuthSessionChangedError()
 }
 
 /** A part of an answer that the app can't go on without; a public network's log-in page lacks it, for one. */

@@ -32,13 +32,17 @@ const ANSWERED_WITHIN_MS = 60_000
 /** What a phone at the edge of its network still sends in a millisecond. */
 const SLOW_LINE_BYTES = 16
 
+/** How many milliseconds it may take to send so many bytes and to be answered. */
+export const answerLimitFor = (bytes: number): number =>
+  ANSWERED_WITHIN_MS + Math.ceil(bytes / SLOW_LINE_BYTES)
+
 /**
  * Every request to the back end goes through here. A path, "/api/…", gets the back end's address and headers; a
  * full address, such as one that a file is to be sent to, is taken with the caller's headers alone.
  */
 export function requestBackEnd(address: string, request: BackEndRequest = {}): Promise<Response> {
   const { method, body, headers, feature, userId, signal } = request
-  const { timeLimitMs = ANSWERED_WITHIN_MS + sendingTime(body) } = request
+  const { timeLimitMs = answerLimitFor(typeof body === 'string' ? body.length : 0) } = request
   const isPath = address.startsWith('/')
   const ownHeaders = feature ? getBackendRequestHeaders({ feature, userId }) : getMobileBffAuthHeaders()
   const limits = [signal, timeLimitMs === null ? undefined : AbortSignal.timeout(timeLimitMs)]
@@ -65,8 +69,4 @@ export async function readRefusal(response: Response): Promise<Refusal> {
     code: typeof code === 'string' ? code : undefined,
     codeReusable: typeof code_reusable === 'boolean' ? code_reusable : undefined,
   }
-}
-
-function sendingTime(body: BackEndRequest['body']): number {
-  return typeof body === 'string' ? Math.ceil(body.length / SLOW_LINE_BYTES) : 0
 }

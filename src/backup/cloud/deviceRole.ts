@@ -12,6 +12,7 @@ type DeviceStatusListener = (userId: string, status: CloudBackupDeviceStatus) =>
 
 const DEVICE_CONFLICT = 'CLOUD_BACKUP_DEVICE_CONFLICT'
 const listeners = new Set<DeviceStatusListener>()
+let lastSeen: { userId: string; status: CloudBackupDeviceStatus } | undefined
 
 /** Another device writes the account's backup. */
 export class CloudBackupDeviceConflictError extends Error {
@@ -45,8 +46,14 @@ export function publishCloudBackupDeviceStatus(
   userId: string,
   status: CloudBackupDeviceStatus,
 ): CloudBackupDeviceStatus {
+  lastSeen = { userId, status }
   for (const listener of listeners) listener(userId, status)
   return status
+}
+
+/** The back end takes no upload that builds on anything older than what it said last. */
+export function lastCloudBackupDeviceStatus(userId: string): CloudBackupDeviceStatus | undefined {
+  return lastSeen?.userId === userId ? lastSeen.status : undefined
 }
 
 export async function readCloudBackupDeviceStatus(
