@@ -10,6 +10,8 @@ export type Sides = [
   Side<typeof import('./appState'), typeof import('./appState.node')>,
   Side<typeof import('./appearance'), typeof import('./appearance.web')>,
   Side<typeof import('./backKey'), typeof import('./backKey.web')>,
+  Side<typeof import('./backgroundTasks'), typeof import('./backgroundTasks.node')>,
+  Side<typeof import('./backgroundTasks'), typeof import('./backgroundTasks.web')>,
   Side<typeof import('./browserBack'), typeof import('./browserBack.web')>,
   Side<typeof import('./buildExtras'), typeof import('./buildExtras.node')>,
   Side<typeof import('./buildExtras'), typeof import('./buildExtras.web')>,

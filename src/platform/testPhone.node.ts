@@ -33,6 +33,8 @@ export interface TestPhone {
   askOutside: typeof sendOutside | null
   /** What the user picks next. */
   pick: PickResult
+  /** What the system may run while the app is closed, by name; those registered with it have their interval. */
+  backgroundTasks: Map<string, { work: () => Promise<unknown>; everyMinutes?: number }>
 }
 
 const folders: string[] = []
@@ -61,6 +63,7 @@ function unboxed(): TestPhone {
     openedAddresses: [],
     askOutside: null,
     pick: { status: 'cancelled' },
+    backgroundTasks: new Map(),
   }
 }
 

@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { AuthProvider } from '../backend/AuthProvider'
+import { CloudBackupCoordinator } from '../backup/CloudBackupCoordinator'
 import { DatabaseProvider } from '../data/DatabaseProvider'
 import { AppAlertProvider } from '../frame/AppAlertProvider'
 import { setPlainAnswer } from '../frame/alerts'
@@ -85,6 +86,7 @@ function ThemedRootView() {
       <KeyboardProvider>
         <BottomSheetModalProvider>
           <MealReminderCoordinator />
+          <CloudBackupCoordinator />
           <LocalNotificationObserver />
           <FeatureShowcaseProvider>
             <Stack

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { ensureSupportIdentity } from '../backend/supportIdentity'
 import { flushUserBehaviorEvents } from '../backend/usageEvents'
+import { ensureCloudBackupBackgroundTaskRegistered } from '../backup/cloud/backgroundBackup'
 import { readHapticsEnabled } from '../frame/haptics'
 import { readAiEntryEnabled } from '../import/aiEntryPreference'
 import { subscribeAppActive } from '../platform/appState'
@@ -13,6 +14,7 @@ export function NetworkPrewarmOnMount() {
     void runNetworkPrewarmOnce(warmUpNetwork)
     ensureSupportIdentity().catch(() => {})
     void flushUserBehaviorEvents()
+    ensureCloudBackupBackgroundTaskRegistered().catch(() => {})
     return subscribeAppActive(active => {
       if (active) void flushUserBehaviorEvents()
     })
