@@ -13,6 +13,7 @@ export const PROMPTS_SEEN: readonly [key: string, value: string][] = [
     JSON.stringify({ coreTourDone: true, seenFeatureIds: FEATURE_SHOWCASE_ITEMS.map(({ id }) => id) }),
   ],
   [RELEASE_UPDATE_SEEN_KEY, '1'],
+  ['cloud_backup_guest_remind_after_v1', '2999-01-01T00:00:00.000Z'],
 ]
 
 /** Gives a browser what a test phone holds, before the app starts there for the first time. */

@@ -15,12 +15,13 @@ test('after an update the app tells what is new, one thing after the other, and 
   const story = page.getByText('01 / 03')
   const news = page.getByText('What’s new in 2.1.9')
   const update = page.getByText('Update available')
+  const backupOffer = page.getByText('Keep your data safe')
   const questions = () => page.evaluate(() => Number(localStorage.questions ?? 0))
   /** Another screen comes over the tabs, and goes again. */
   async function visitForm(id: string) {
     await touchNotification(page, id, '/(modals)/AddRecipe')
     await page.getByRole('textbox').first().waitFor()
-    for (const prompt of [story, news, update]) await prompt.waitFor({ state: 'detached' })
+    for (const prompt of [story, news, update, backupOffer]) await prompt.waitFor({ state: 'detached' })
     await page.goBack()
   }
 
@@ -55,13 +56,20 @@ test('after an update the app tells what is new, one thing after the other, and 
   expect([await news.count(), await questions()]).toEqual([0, 0])
   await page.getByRole('button', { name: 'Not now' }).click()
   await expect.poll(questions).toBe(1)
+  expect(await backupOffer.count()).toBe(0)
+  await backupOffer.waitFor()
+  await visitForm('import-3')
+  await backupOffer.waitFor()
+  await page.getByRole('button', { name: 'Not now' }).click()
+  await backupOffer.waitFor({ state: 'detached' })
 
   newestVersion = '1.0.0'
   const lookup = page.waitForResponse(/lookup/)
   await reload()
   await lookup
-  await page.waitForTimeout(500)
-  expect([await story.count(), await news.count(), await questions()]).toEqual([0, 0, 1])
+  await page.waitForTimeout(2000)
+  const again = [await story.count(), await news.count(), await backupOffer.count(), await questions()]
+  expect(again).toEqual([0, 0, 0, 1])
 })
 
 /** Runs in the browser before the app: there is a store, and a user who allows notifications when asked. */

@@ -53,3 +53,15 @@ test.each([
   vi.mocked(buildExtras).mockReturnValue({ curatedInDevelopment: '' })
   expect(settings.curatedInDevelopment).toBe(false)
 })
+
+test.each([
+  [undefined, true],
+  ['', true],
+  ['no', true],
+  [' OFF ', false],
+  [false, false],
+  [0, false],
+])('with the switch at %o the offer of cloud backup is %s', (value, offers) => {
+  vi.mocked(buildExtras).mockReturnValue({ cloudBackupOnboarding: value })
+  expect(settings.offersCloudBackup).toBe(offers)
+})

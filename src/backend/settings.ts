@@ -53,6 +53,12 @@ export const settings = {
     return url?.startsWith('https://') ? url : ''
   },
 
+  /** EXPO_PUBLIC_CLOUD_BACKUP_ONBOARDING: "off" keeps the app from offering cloud backup by itself. */
+  get offersCloudBackup(): boolean {
+    const value = buildExtras().cloudBackupOnboarding ?? process.env.EXPO_PUBLIC_CLOUD_BACKUP_ONBOARDING
+    return !['0', 'false', 'off'].includes(String(value).trim().toLowerCase())
+  },
+
   /** EXPO_PUBLIC_LOG_AI_REQUESTS: "1" writes every request to the language model to the console. */
   get logAiRequests(): boolean {
     return process.env.EXPO_PUBLIC_LOG_AI_REQUESTS === '1'
