@@ -21,6 +21,8 @@ test.each([
   ['蔥 約3根', '蔥', '約3根'],
   ['鹽 適量', '鹽', '適量'],
   ['牛奶 250ML', '牛奶', '250ML'],
+  ['brown sugar 1½ cups', 'brown sugar', '1½ cups'],
+  ['Eggs 2 large', 'Eggs', '2 large'],
   ['番茄 ２个', '番茄 ２个', ''],
   ['土豆 300克、2个', '土豆 300克、2个', ''],
   // The shortest ending wins, so a word before it stays in the name.

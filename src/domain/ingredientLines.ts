@@ -3,13 +3,18 @@ import type { RecipeIngredient } from './records'
 /** Words that say an amount on their own, without a number or a unit. */
 const VAGUE_AMOUNTS = '适量|適量|少许|少許|少量|一小|一点|一點|一点点|一點點|若干|按需'
 const NUMBER = '\\d+(?:\\.\\d+)?'
-const QUANTITY = `(?:${NUMBER}(?:[-~]${NUMBER})?|\\d+/\\d+|[零〇一二两兩三四五六七八九十百千万萬半几幾]+)`
+const QUANTITY = `(?:${NUMBER}(?:[-~]${NUMBER})?|\\d+/\\d+|\\d*[¼-¾⅐-⅞]|[零〇一二两兩三四五六七八九十百千万萬半几幾]+)`
 const SIZED_UNIT = '[大小]?(?:茶勺|汤勺|湯勺|茶匙|汤匙|湯匙|勺|匙|片|块|塊|段)'
 const PLAIN_UNIT =
   '千克|公斤|公克|毫升|公升|克|g|kg|斤|两|兩|个|個|只|隻|根|瓣|袋|瓶|包|ml|升|l|碗|杯|把|颗|顆|粒|枚|条|條|朵|罐|盒|滴|撮|节|節|头|頭|张|張|份'
 /** The source of a pattern for any unit, in which Latin letters may be of any case. */
 export const AMOUNT_UNIT = `(?:${SIZED_UNIT}|${PLAIN_UNIT})`
-const AMOUNT = new RegExp(`^(?:${VAGUE_AMOUNTS}|(?:大?[约約])?${QUANTITY}${AMOUNT_UNIT}?)$`, 'i')
+const ENGLISH_UNIT =
+  '(?:cup|tablespoon|teaspoon|ounce|pound|clove|slice|piece|stalk|sprig|stick|head|can|jar|pack)s?|pinch|tbsp|tsp|oz|lbs?|large|medium|small'
+const AMOUNT = new RegExp(
+  `^(?:${VAGUE_AMOUNTS}|(?:大?[约約])?${QUANTITY}(?:${AMOUNT_UNIT}|${ENGLISH_UNIT})?)$`,
+  'i',
+)
 const TRAILING_NOTES = /(?:（[^（）]*）|\([^()]*\))+$/
 
 function isIngredientAmountText(text: string): boolean {

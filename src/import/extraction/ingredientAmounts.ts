@@ -17,7 +17,7 @@ export function normalizeIngredientAmount(text: string): string {
 }
 
 export function splitIngredientAndAmount(text: string): RecipeIngredient {
-  const line = text.slice(0, LONGEST_LINE).replace(/\s+/g, ' ').trim()
+  const line = joinFractions(text.slice(0, LONGEST_LINE).replace(/\s+/g, ' ').trim())
   const [, before, after] = /^(.+?)[:：] ?(.+)$/.exec(line) ?? []
   if (before && after) return { name: before.trim(), amount: after }
   const [word = ''] = line.split(' ')
@@ -30,4 +30,12 @@ export function splitIngredientAndAmount(text: string): RecipeIngredient {
 export function normalizeAmountText(amount: string): string {
   if (VAGUE_IN_TRADITIONAL.test(amount)) return '適量'
   return COUNTED.test(amount) && !VAGUE.test(amount) ? amount.trim() : '适量'
+}
+
+/** 「1 1/2 cups」 as 「1½ cups」: a space before the fraction would leave the 1 with the name. */
+export function joinFractions(text: string): string {
+  return text.replace(/(\d) (\d\/\d)(?!\d)/g, (written, whole: string, fraction: string) => {
+    const sign = [...'½⅓⅔¼¾⅛⅜⅝⅞'].find(each => each.normalize('NFKD').replace('\u2044', '/') === fraction)
+    return sign ? whole + sign : written
+  })
 }
