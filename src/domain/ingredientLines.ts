@@ -9,7 +9,7 @@ const PLAIN_UNIT =
   '千克|公斤|公克|毫升|公升|克|g|kg|斤|两|兩|个|個|只|隻|根|瓣|袋|瓶|包|ml|升|l|碗|杯|把|颗|顆|粒|枚|条|條|朵|罐|盒|滴|撮|节|節|头|頭|张|張|份'
 /** The source of a pattern for any unit, in which Latin letters may be of any case. */
 export const AMOUNT_UNIT = `(?:${SIZED_UNIT}|${PLAIN_UNIT})`
-const ENGLISH_UNIT =
+export const ENGLISH_UNIT =
   '(?:cup|tablespoon|teaspoon|ounce|pound|clove|slice|piece|stalk|sprig|stick|head|can|jar|pack)s?|pinch|tbsp|tsp|oz|lbs?|large|medium|small'
 const AMOUNT = new RegExp(
   `^(?:${VAGUE_AMOUNTS}|(?:大?[约約])?${QUANTITY}(?:${AMOUNT_UNIT}|${ENGLISH_UNIT})?)$`,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pairPantryNames } from './pantryPairs'
+import { writeRecipes } from './recipes'
 import { planMeals } from './weekPlan'
 
 const LONG = 100_000
@@ -66,10 +67,12 @@ test.each([
 
 test.each([
   ['digits', '9'.repeat(LONG)],
+  ['numerals', '五'.repeat(LONG)],
   ['a meal of brackets', `\n【餐次列表】\n- ${'（'.repeat(LONG)}`],
   ['a dish of brackets', `\n【菜谱列表】\n- id:1 ${' ['.repeat(LONG)}`],
 ])("a long text doesn't hold up the service: %s", { timeout: 4000 }, (_, text) => {
   planMeals(`【用户需求】${text}`)
+  writeRecipes(`食材：${text}`)
 })
 
 test.each([
@@ -86,4 +89,51 @@ test.each([
 ])('%s for %s: %s', (owned, required, relation) => {
   const pairs = JSON.parse(pairPantryNames(JSON.stringify({ owned: [owned], required: [required] })))
   expect(pairs).toEqual(relation ? [[owned, required, relation]] : [])
+})
+
+function read(text: string) {
+  const { recipes } = JSON.parse(writeRecipes(`…\n\n---\n内容：\n${text}`))
+  return recipes.map(({ name, ingredients, steps }: Record<string, string[]>) => [name, ingredients, steps])
+}
+
+test.each([
+  [
+    '【红烧肉】家常做法，肥而不腻！\n用料：五花肉500g，冰糖 30 克、八角2个（可不放），盐\n步骤：1️⃣切块焯水2️⃣炒糖色，炖1小时\n小贴士：火要小',
+    '红烧肉',
+    ['五花肉 500g', '冰糖 30 克', '八角 2个（可不放）', '盐'],
+    ['切块焯水', '炒糖色，炖1小时'],
+  ],
+  [
+    'Banana Pancakes\nServes 2\n\nIngredients\n- 2 ripe bananas\n- 1 1/2 cups flour\n- Olive oil, for frying\n\nInstructions\n1. Mash the bananas.\n2. Fry for 2.5 minutes.\n\nNotes\nKeeps a day.',
+    'Banana Pancakes',
+    ['ripe bananas 2', 'flour 1½ cups', 'Olive oil, for frying'],
+    ['Mash the bananas.', 'Fry for 2.5 minutes.'],
+  ],
+  [
+    '番茄炒蛋\n2个番茄 鸡蛋3个\n盐少许\n番茄切块\n鸡蛋打散炒熟',
+    '番茄炒蛋',
+    ['番茄 2个', '鸡蛋 3个', '盐 少许'],
+    ['番茄切块', '鸡蛋打散炒熟'],
+  ],
+  [
+    '【页面摘要】\n蔥油餅的做法_小廚房\n\n蔥油餅的做法_小廚房 首頁 登入 材料 麵粉 300克 蔥花 適量 作法 步驟 1 揉成團。 步驟 2 煎熟。 評論 好吃',
+    '蔥油餅',
+    ['麵粉 300克', '蔥花 適量'],
+    ['揉成團。', '煎熟。'],
+  ],
+  [
+    '今天做番茄炒蛋，两个番茄切块，三个鸡蛋打散。下锅炒熟。',
+    '番茄炒蛋',
+    ['番茄 两个', '鸡蛋 三个'],
+    ['今天做番茄炒蛋，两个番茄切块，三个鸡蛋打散。', '下锅炒熟。'],
+  ],
+])('a recipe in the words of its author: %s', (text, name, ingredients, steps) => {
+  expect(read(text)).toEqual([[name, ingredients, steps]])
+})
+
+test('a collection has a recipe for each dish, and a text about something else has none', () => {
+  const dish = (name: string, food: string) => `${name}\n食材：${food} 1条\n做法：\n1. 洗净\n2. 蒸熟\n`
+  const names = read(`两道菜\n${dish('第一款 清蒸鱼', '鲈鱼')}${dish('第二款 蒸茄子', '茄子')}`)
+  expect(names.map(([name]: string[]) => name)).toEqual(['清蒸鱼', '蒸茄子'])
+  expect(read('今天天气真好')).toEqual([])
 })

@@ -1,0 +1,65 @@
+import { AMOUNT_UNIT, ENGLISH_UNIT, parseIngredientTextLine } from '../../../src/domain/ingredientLines'
+import { joinFractions } from '../../../src/import/extraction/ingredientAmounts'
+
+// The patterns are bounded: a text may hold any run of digits or numerals.
+const NUMBER = '(?:\\d[\\d./~-]{0,9}|[一二三四五六七八九十两兩半几幾]{1,4}|\\d?[¼-¾⅐-⅞])'
+const AMOUNT = `(?:[约約]?${NUMBER}\\s*${AMOUNT_UNIT}(?:[（(][^（）()]*[）)])?|[适適]量|少[许許量]|若干)`
+/** 番茄 2个 鸡蛋3个 盐少许 */
+const NAMES_FIRST = new RegExp(`([^\\s].*?)[\\s:：]*(${AMOUNT})(?![\\p{L}\\d])`, 'giu')
+/** 2个番茄 一勺生抽 */
+const AMOUNTS_FIRST = new RegExp(`(${AMOUNT})\\s*的?([^\\s\\d]+)`, 'giu')
+const IN_SENTENCE = new RegExp(
+  `(${AMOUNT})\\s*的?(\\p{Script=Han}{1,5}?)(?=[切打洗去放加拌炒煮剁压泡，。、；\\s]|$)`,
+  'gu',
+)
+const BEGINS_WITH_AMOUNT = new RegExp(`^${AMOUNT}\\s*\\p{L}`, 'iu')
+
+const ENGLISH_NUMBER = '(?:\\d[\\d./-]{0,9}[¼-¾⅐-⅞]?|[¼-¾⅐-⅞])'
+/** 2 cups of flour */
+const ENGLISH_ITEM = new RegExp(
+  `^(${ENGLISH_NUMBER}(?: ?(?:${ENGLISH_UNIT}|k?g|m?l)\\b)?)\\.? +(?:of +)?(.+)$`,
+  'i',
+)
+
+/** The ingredients of a line, each as its name, a space and, where the line says it, its amount. */
+export function readIngredientItems(line: string): string[] {
+  const text = joinFractions(line.replace(/^[^\p{L}\p{N}]+/u, '').replace(/^\d{1,2}[.、)）](?!\d)\s*/, ''))
+  return /\p{Script=Han}/u.test(text) ? readChinese(text) : splitEnglish(text).map(turnEnglish)
+}
+
+/** The ingredients that a cook names in passing: 「两个番茄切块，三个鸡蛋打散」. */
+export function findIngredientsInSentences(text: string): string[] {
+  return [...text.matchAll(IN_SENTENCE)].map(([, amount, name]) => `${name} ${amount}`)
+}
+
+/** Whether most of a line's ingredients come with an amount. */
+export function listsIngredients(line: string): boolean {
+  const items = readIngredientItems(line)
+  return items.filter(item => parseIngredientTextLine(item).amount).length * 2 > items.length
+}
+
+const readChinese = (text: string) => text.split(/[、，,;；。](?![^（(]*[）)])/).flatMap(readItems)
+
+function readItems(part: string): string[] {
+  const text = part.trim()
+  const isTurned = BEGINS_WITH_AMOUNT.test(text)
+  const pattern = isTurned ? AMOUNTS_FIRST : NAMES_FIRST
+  const items = [...text.matchAll(pattern)].map(([, first, second]) =>
+    isTurned ? `${second} ${first}` : `${first} ${second}`,
+  )
+  const rest = text.replace(pattern, ' ')
+  // Some write both ways: 「2个番茄 鸡蛋3个」.
+  return [...items, ...(isTurned ? readItems(rest) : rest.split(/\s+/).filter(Boolean))]
+}
+
+/** One line may hold them all: "2 eggs, 1 cup milk, salt", or the text of a page without its line breaks. */
+function splitEnglish(text: string): string[] {
+  const parts = text.split(/, +/)
+  if (parts.filter(part => /^\d/.test(part)).length > 1) return parts
+  return /^\d.{60}/.test(text) ? text.split(/(?<=[a-z)]) +(?=[\d¼-¾⅐-⅞])/) : [text]
+}
+
+function turnEnglish(item: string): string {
+  const [, amount, name] = ENGLISH_ITEM.exec(item) ?? []
+  return amount && name ? `${name.trim()} ${amount}` : item.trim()
+}
