@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { extractFirstUrl } from './webAddresses'
+import { extractFirstUrl, extractHttpUrlTokens } from './webAddresses'
 
 test.each([
   ['红烧肉 https://a.example/x?y=1 复制后打开', 'https://a.example/x?y=1'],
@@ -11,4 +11,18 @@ test.each([
   ['奶奶的笔记本', null],
 ])('the first web address of %s', (text, address) => {
   expect(extractFirstUrl(text)).toBe(address)
+})
+
+test('every address of a text is found, but none inside another', () => {
+  const text = '看 http://a.example/?to=https://b.example，和HTTP://c.example。'
+  const found = extractHttpUrlTokens(text)
+  expect(found.map(({ value }) => value)).toEqual([
+    'http://a.example/?to=https://b.example',
+    'HTTP://c.example',
+  ])
+  for (const { value, start, end } of found) expect(text.slice(start, end)).toBe(value)
+})
+
+test('a text that only begins addresses is read at once', { timeout: 4000 }, () => {
+  expect(extractFirstUrl('http://['.repeat(12_000))).toBeNull()
 })

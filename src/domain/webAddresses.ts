@@ -27,20 +27,42 @@ export function isPrivateAddress(address: string): boolean {
   )
 }
 
-/** The first web address in a text: what other apps share has words around the link. */
-export function extractFirstUrl(text: string): string | null {
-  for (const { index } of text.matchAll(/https?:\/\//gi)) {
-    const address = readAddress(text.slice(index))
-    if (parseWebAddress(address)) return address
-  }
-  return null
+export interface AddressInText {
+  value: string
+  start: number
+  /** Behind its last letter. */
+  end: number
 }
 
-/** The address that the text begins with. A closing bracket that it didn't open belongs to the text around it. */
-function readAddress(text: string): string {
+/** The first web address in a text: what other apps share has words around the link. */
+export function extractFirstUrl(text: string): string | null {
+  const [first] = findAddresses(text.trim())
+  return first?.value ?? null
+}
+
+/** All web addresses in a text. One inside another, such as in its query, isn't counted. */
+export const extractHttpUrlTokens = (text: string): AddressInText[] => [...findAddresses(text)]
+
+/** Nobody shares more, and 100,000 letters that only begin addresses would take minutes. */
+const LONGEST_TEXT = 10_000
+
+function* findAddresses(wholeText: string): Generator<AddressInText> {
+  const text = wholeText.slice(0, LONGEST_TEXT)
+  let lastEnd = 0
+  for (const { index: start } of text.matchAll(/https?:\/\//gi)) {
+    if (start < lastEnd) continue
+    const value = readUrlCandidate(text, start)
+    if (!parseWebAddress(value)) continue
+    lastEnd = start + value.length
+    yield { value, start, end: lastEnd }
+  }
+}
+
+/** The address that begins there. A closing bracket that it didn't open belongs to the text around it. */
+export function readUrlCandidate(text: string, start: number): string {
   const bracketsToClose: string[] = []
   let address = ''
-  for (const character of text) {
+  for (const character of text.slice(start)) {
     if (AFTER_ADDRESS.test(character)) break
     const closing = BRACKETS.get(character)
     if (closing) bracketsToClose.push(closing)
