@@ -10,7 +10,7 @@ export interface BackupBlob extends Digests {
   bytes?: Uint8Array
 }
 
-/** By digest, in the order in which they were met. */
+/** By digest. */
 export type BackupBlobs = Map<string, BackupBlob>
 
 /** Adds a picture unless its bytes are there already, and gives what stands for it in the sections. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Recipe } from '../../domain/records'
 import { testRecipe } from '../../domain/testRecipes'
 import { passTime } from '../../platform/clock.node'
-import { documentsDirectory, makeDirectory, writeText } from '../../platform/files'
+import { cacheDirectory, documentsDirectory, makeDirectory, writeText } from '../../platform/files'
 import { takeNewPhone } from '../../platform/testPhone.node'
 import { sha256Hex } from '../media/digests'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
@@ -22,10 +22,10 @@ beforeEach(async () => {
   folder = `${documentsDirectory()}recipe_images/`
   await makeDirectory(folder)
   resizePicture.mockReset()
-  resizePicture.mockImplementation(async (uri: string) => ({ uri: '', base64: btoa(`small ${nameOf(uri)}`) }))
+  resizePicture.mockImplementation(uri => draw(`small ${nameOf(uri)}`))
   vi.stubGlobal(
     'fetch',
-    vi.fn(async () => new Response('from the web')),
+    vi.fn(async () => new Response('GIF89a from the web')),
   )
 })
 
@@ -35,6 +35,12 @@ const blob = (content: string) => `blob://${sha256Hex(new TextEncoder().encode(c
 async function picture(name: string, content = `RIFF....WEBP${name}`): Promise<string> {
   await writeText(folder + name, content)
   return folder + name
+}
+
+async function draw(content: string): Promise<{ uri: string }> {
+  const uri = `${cacheDirectory()}drawn.jpg`
+  await writeText(uri, content)
+  return { uri }
 }
 
 const recipe = (fields: Partial<Recipe>): Recipe => ({ ...testRecipe('鱼'), id: 1, ...fields })
@@ -98,8 +104,8 @@ test('each picture is one piece, however often it is used, or stays what can sti
   vi.mocked(fetch).mockImplementationOnce(async () => new Response('', { status: 404 }))
   const fish = await picture('fish.webp')
   const photos: [value: string, backedUp: string | undefined][] = [
-    ['https://pictures.test/gone.jpg', 'https://pictures.test/gone.jpg'],
-    ['https://pictures.test/soup.jpg', blob('from the web')],
+    ['http://127.0.0.1/gone.jpg', 'http://127.0.0.1/gone.jpg'],
+    ['http://127.0.0.1/soup.jpg', blob('GIF89a from the web')],
     [fish, blob('RIFF....WEBPfish.webp')],
     [await picture('copy.webp', 'RIFF....WEBPfish.webp'), blob('RIFF....WEBPfish.webp')],
     [await picture('cat.gif', 'GIF89a'), blob('GIF89a')],
@@ -117,7 +123,7 @@ test('each picture is one piece, however often it is used, or stays what can sti
   const [record] = section(bundle, 'cookRecords')
   expect(record.images).toEqual(photos.flatMap(([, backedUp]) => backedUp ?? []))
   expect(bundle.manifest.media.map(({ sha256, mime_type }) => [`blob://${sha256}`, mime_type])).toEqual([
-    [blob('from the web'), 'text/plain'],
+    [blob('GIF89a from the web'), 'image/jpeg'],
     [blob('RIFF....WEBPfish.webp'), 'image/webp'],
     [blob('GIF89a'), 'image/gif'],
     [blob('embedded'), 'image/png'],
@@ -129,7 +135,7 @@ test('each picture is one piece, however often it is used, or stays what can sti
 test('an unchanged library gives the same backup without reading a picture again', async () => {
   const snapshot = library(
     [recipe({ image: await picture('fish.webp') }), recipe({ image: await picture('cat.gif', 'GIF89a') })],
-    ['https://pictures.test/soup.jpg'],
+    ['http://127.0.0.1/soup.jpg'],
   )
   const first = await buildIncrementalCloudBackupBundle(snapshot)
   startDigests.mockClear()
@@ -143,7 +149,7 @@ test('an unchanged library gives the same backup without reading a picture again
 })
 
 test('a picture that was out of reach is left alone for an hour', async () => {
-  const web = 'https://pictures.test/soup.jpg'
+  const web = 'http://127.0.0.1/soup.jpg'
   const file = `${folder}late.webp`
   vi.mocked(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'))
   const images = async () =>
@@ -152,7 +158,7 @@ test('a picture that was out of reach is left alone for an hour', async () => {
   await picture('late.webp')
   expect(await images()).toEqual([web])
   passTime(3_600_000)
-  expect(await images()).toEqual([blob('from the web'), blob('RIFF....WEBPlate.webp')])
+  expect(await images()).toEqual([blob('GIF89a from the web'), blob('RIFF....WEBPlate.webp')])
 })
 
 test('every recipe with a cover in the backup has a small picture there', async () => {
@@ -167,7 +173,7 @@ test('every recipe with a cover in the backup has a small picture there', async 
       recipe({ image: cover, thumbnailImage: own }),
       recipe({ image: cover, thumbnailImage: large }),
       recipe({ image: `${folder}gone.jpg`, thumbnailImage: own }),
-      recipe({ image: 'https://pictures.test/gone.jpg', thumbnailImage: own }),
+      recipe({ image: 'http://127.0.0.1/gone.jpg', thumbnailImage: own }),
     ]),
   )
   const made = blob('small cover.webp')
@@ -183,7 +189,7 @@ test('every recipe with a cover in the backup has a small picture there', async 
 
 test('a cover is drawn smaller until it fits', async () => {
   const sizes = [90_000, 90_000, 70_000]
-  resizePicture.mockImplementation(async () => ({ uri: '', base64: btoa('x'.repeat(sizes.shift() ?? 0)) }))
+  resizePicture.mockImplementation(() => draw('x'.repeat(sizes.shift() ?? 0)))
   const bundle = await buildIncrementalCloudBackupBundle(
     library([recipe({ image: await picture('fish.webp') })]),
   )

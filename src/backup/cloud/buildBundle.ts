@@ -4,7 +4,7 @@ import { keepOnlyDigestsOf, withIdentityCache } from '../media/identityCache'
 import type { BackupPayload } from '../payload/backupPayload'
 import { buildQuorvelPayloadInternal } from '../payload/buildPayload'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
-import type { BackupBlob, BackupBlobs } from './backupBlobs'
+import { type BackupBlob, blobOf } from './backupBlobs'
 import { encodeSection } from './backupSections'
 import {
   BACKUP_SECTION_NAMES,
@@ -52,53 +52,49 @@ async function buildIncrementalCloudBackupBundleUnlocked(
   await keepOnlyDigestsOf(values)
   const { blobs, resolveMedia, resolveThumbnail, externalCount } = collectPictures(values.length, onProgress)
   const payload = await buildQuorvelPayloadInternal(snapshot, resolveMedia, 1, resolveThumbnail)
-  const media = [...blobs.values()].map(({ sha256, contentMd5, sizeBytes, mimeType }) => ({
-    sha256,
-    content_md5: contentMd5,
-    size_bytes: sizeBytes,
-    mime_type: mimeType,
-  }))
-  const manifest: CloudBackupManifest = {
-    format: payload.format,
-    format_version: payload.version,
-    exported_at: payload.exportedAt,
-    sections: await cutSections(payload, blobs),
-    media,
-    item_counts: countItems(payload),
-  }
-  const all = [...blobs.values()]
+  // In the order of the data: the one in which they were found differs each time.
+  const pictures = collectSnapshotMediaUris(payload).flatMap(value => blobOf(blobs, value) ?? [])
+  const sections = await cutSections(payload)
+  const pieces = [...new Map([...pictures, ...sections.values()].map(blob => [blob.sha256, blob])).values()]
   return {
-    manifest,
-    blobs: all,
-    totalBytes: all.reduce((sum, { sizeBytes }) => sum + sizeBytes, 0),
-    mediaCount: media.length,
+    manifest: {
+      format: payload.format,
+      format_version: payload.version,
+      exported_at: payload.exportedAt,
+      sections: Object.fromEntries(
+        [...sections].map(([name, section]) => [name, digestsOf(section)]),
+      ) as CloudBackupManifest['sections'],
+      media: pictures.map(picture => ({ ...digestsOf(picture), mime_type: picture.mimeType })),
+      item_counts: countItems(payload),
+    },
+    blobs: pieces,
+    totalBytes: pieces.reduce((sum, { sizeBytes }) => sum + sizeBytes, 0),
+    mediaCount: pictures.length,
     externalMediaCount: externalCount(),
   }
 }
 
-async function cutSections(
-  payload: BackupPayload,
-  blobs: BackupBlobs,
-): Promise<Record<BackupSectionName, SectionDigest>> {
-  const sections: Partial<Record<BackupSectionName, SectionDigest>> = {}
+async function cutSections(payload: BackupPayload): Promise<Map<BackupSectionName, BackupBlob>> {
+  const sections = new Map<BackupSectionName, BackupBlob>()
   for (const name of BACKUP_SECTION_NAMES) {
     const bytes = await encodeSection(payload[name])
-    const { sha256, contentMd5 } = await digestBytesCooperatively(bytes)
-    const sizeBytes = bytes.length
-    sections[name] = { sha256, content_md5: contentMd5, size_bytes: sizeBytes }
-    if (!blobs.has(sha256)) {
-      blobs.set(sha256, {
-        sha256,
-        contentMd5,
-        sizeBytes,
-        mimeType: 'application/json',
-        kind: 'section',
-        bytes,
-      })
-    }
+    const digests = await digestBytesCooperatively(bytes)
+    sections.set(name, {
+      ...digests,
+      sizeBytes: bytes.length,
+      mimeType: 'application/json',
+      kind: 'section',
+      bytes,
+    })
   }
-  return sections as Record<BackupSectionName, SectionDigest>
+  return sections
 }
+
+const digestsOf = ({ sha256, contentMd5, sizeBytes }: BackupBlob): SectionDigest => ({
+  sha256,
+  content_md5: contentMd5,
+  size_bytes: sizeBytes,
+})
 
 const countItems = ({ recipes, plans, shoppingItems, cookRecords, pantryItems }: BackupPayload) => ({
   recipes: recipes.length,

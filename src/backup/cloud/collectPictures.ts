@@ -1,9 +1,3 @@
-import type { BackupMediaDigest, RecipeThumbnailDigest } from '../media/identityCache'
-import {
-  noteDigestChange,
-  readMediaDigestCache,
-  readRecipeThumbnailDigestCache,
-} from '../media/identityCache'
 import { takePauses } from '../media/pauses'
 import type { BackupBlobs } from './backupBlobs'
 import { isWebAddress, resolveMediaValue } from './resolveMedia'
@@ -16,30 +10,13 @@ const REPORT_EVERY = 5
 /** Makes the pictures of a backup blobs; `expected` is how many there are. */
 export function collectPictures(expected: number, onProgress?: OnPicturesProgress) {
   const blobs: BackupBlobs = new Map()
-  const known = readMediaDigestCache()
-  const thumbnails = readRecipeThumbnailDigestCache()
   const answers = new Map<string, Promise<string>>()
   const pause = takePauses()
-  let totalMedia = expected
-  let completedMedia = 0
-  let externalCount = 0
+  let [completedMedia, totalMedia, externalCount] = [0, expected, 0]
 
-  async function remember(identity: string, digest: BackupMediaDigest): Promise<void> {
-    known[identity] = digest
-    await noteDigestChange()
-  }
-
-  async function rememberThumbnail(key: string, thumbnail: RecipeThumbnailDigest): Promise<void> {
-    thumbnails[key] = thumbnail
-    await noteDigestChange()
-  }
-
-  async function resolve(value: string): Promise<string> {
+  async function count<T>(resolution: Promise<T>): Promise<T> {
     try {
-      const reference = await resolveMediaValue({ blobs, known, remember }, value)
-      if (reference !== undefined) return reference
-      externalCount++
-      return isWebAddress(value) ? value : ''
+      return await resolution
     } finally {
       completedMedia++
       if (completedMedia % REPORT_EVERY === 0 || completedMedia === totalMedia) {
@@ -47,6 +24,13 @@ export function collectPictures(expected: number, onProgress?: OnPicturesProgres
       }
       await pause()
     }
+  }
+
+  async function resolve(value: string): Promise<string> {
+    const reference = await count(resolveMediaValue(blobs, value))
+    if (reference !== undefined) return reference
+    externalCount++
+    return isWebAddress(value) ? value : ''
   }
 
   async function resolveMedia(value: string): Promise<string> {
@@ -57,21 +41,15 @@ export function collectPictures(expected: number, onProgress?: OnPicturesProgres
     return answer
   }
 
-  onProgress?.({ completedMedia, totalMedia })
-
-  return {
+  const resolveThumbnail = createThumbnailResolver({
     blobs,
     resolveMedia,
-    resolveThumbnail: createThumbnailResolver({
-      blobs,
-      known: thumbnails,
-      remember: rememberThumbnail,
-      resolveMedia,
-      resolveMade(thumbnail) {
-        totalMedia++
-        return resolve(thumbnail)
-      },
-    }),
-    externalCount: () => externalCount,
-  }
+    countMade(making) {
+      totalMedia++
+      return count(making)
+    },
+  })
+
+  onProgress?.({ completedMedia, totalMedia })
+  return { blobs, resolveMedia, resolveThumbnail, externalCount: () => externalCount }
 }

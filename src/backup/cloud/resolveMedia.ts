@@ -1,49 +1,34 @@
-import { repairLocalImageUri } from '../../data/pictureFiles'
+import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
 import { clock } from '../../platform/clock'
-import { cacheDirectory, fileInfo, readPart, writeInPieces } from '../../platform/files'
-import { digestBytesCooperatively, digestFile } from '../media/digests'
-import type { BackupMediaDigest, MediaDigests } from '../media/identityCache'
+import { cacheDirectory, fileInfo, readPart } from '../../platform/files'
+import { digestBytesCooperatively, digestFile, sha256Hex } from '../media/digests'
+import { type BackupMediaDigest, noteDigestChange, readMediaDigestCache } from '../media/identityCache'
 import { imageTypeOf, SIGNATURE_BYTES } from '../media/imageSignatures'
 import {
   hasReusableMediaDigest,
+  type ReusableMediaDigest,
   resolveReusableAppOwnedMediaSource,
   validatedManagedMedia,
 } from '../media/knownMedia'
 import { managedLocator, mediaIdentity } from '../media/mediaIdentity'
-import { fetchPicture } from '../media/webPictures'
-import {
-  base64ToUint8Array,
-  extensionFromMime,
-  getDataUrlParts,
-  guessMimeFromUri,
-} from '../package/mediaTexts'
+import { base64ToUint8Array, getDataUrlParts, guessMimeFromUri } from '../package/mediaTexts'
+import { DOWNLOAD_LIMIT_MS } from '../package/packedPictures'
 import { addPicture, type BackupBlobs } from './backupBlobs'
 
 /** How long a picture that was missing or out of reach is left alone. */
 const UNAVAILABLE_FOR_MS = 3_600_000
 
-export interface BackupPictures {
-  blobs: BackupBlobs
-  /** What is known of the pictures, from earlier backups too. */
-  known: MediaDigests
-  /** Remembers something new of a picture for the next backups. */
-  remember(identity: string, digest: BackupMediaDigest): Promise<void>
-}
-
 /** Makes a picture a blob and gives its reference; undefined when the backup has to do without it. */
-export async function resolveMediaValue(
-  pictures: BackupPictures,
-  value: string,
-): Promise<string | undefined> {
-  if (value.startsWith('data:')) return resolveEmbedded(pictures, value)
-  if (value.startsWith('file://')) return resolveFile(pictures, value)
-  if (isWebAddress(value)) return resolveWebPicture(pictures, value)
+export async function resolveMediaValue(blobs: BackupBlobs, value: string): Promise<string | undefined> {
+  if (value.startsWith('data:')) return resolveEmbedded(blobs, value)
+  if (value.startsWith('file://')) return resolveFile(blobs, value)
+  if (isWebAddress(value)) return resolveWebPicture(blobs, value)
   return value
 }
 
 export const isWebAddress = (value: string): boolean => /^https?:\/\//.test(value)
 
-async function resolveEmbedded({ blobs }: BackupPictures, value: string): Promise<string> {
+async function resolveEmbedded(blobs: BackupBlobs, value: string): Promise<string> {
   const parts = getDataUrlParts(value)
   if (!parts) return value
   const bytes = base64ToUint8Array(parts.base64)
@@ -55,95 +40,95 @@ async function resolveEmbedded({ blobs }: BackupPictures, value: string): Promis
   })
 }
 
-type DigestedFile = BackupMediaDigest & { contentMd5: string; sourceUri: string }
-
-async function resolveFile(pictures: BackupPictures, value: string): Promise<string | undefined> {
-  if (isLeftAlone(pictures.known[mediaIdentity(value)])) return undefined
-  const file = (await findKnownFile(pictures, value)) ?? (await digestFoundFile(pictures, value))
-  return file && addFile(pictures.blobs, file)
-}
+type DigestedFile = ReusableMediaDigest & { sourceUri: string }
 
 const addFile = (
   blobs: BackupBlobs,
   { sha256, contentMd5, size, mimeType, sourceUri }: DigestedFile,
 ): string => addPicture(blobs, { sha256, contentMd5, sizeBytes: size, mimeType, sourceUri })
 
-const isLeftAlone = (digest: BackupMediaDigest | undefined): boolean =>
-  clock.now() - (digest?.unavailableCheckedAt ?? 0) < UNAVAILABLE_FOR_MS
+async function remember<Digest extends BackupMediaDigest>(identity: string, digest: Digest): Promise<Digest> {
+  readMediaDigestCache()[identity] = digest
+  await noteDigestChange()
+  return digest
+}
 
-async function findKnownFile(
-  { known, remember }: BackupPictures,
-  value: string,
-): Promise<DigestedFile | undefined> {
-  const digest = await validatedManagedMedia(value, known)
+async function resolveFile(blobs: BackupBlobs, value: string): Promise<string | undefined> {
+  if (isLeftAlone(readMediaDigestCache()[mediaIdentity(value)])) return undefined
+  const file = (await findKnownFile(value)) ?? (await digestFoundFile(value))
+  return file && addFile(blobs, file)
+}
+
+async function findKnownFile(value: string): Promise<DigestedFile | undefined> {
+  const digest = await validatedManagedMedia(value, readMediaDigestCache())
   if (!hasReusableMediaDigest(digest)) return undefined
   const sourceUri =
     managedLocator(value) ?? (await resolveReusableAppOwnedMediaSource(value, digest))?.sourceUri
   if (!sourceUri) return undefined
-  const file = { ...digest, sourceUri }
-  if (sourceUri !== digest.sourceUri) await remember(mediaIdentity(value), file)
-  return file
+  if (sourceUri === digest.sourceUri) return { ...digest, sourceUri }
+  return remember(mediaIdentity(value), { ...digest, sourceUri })
 }
 
-async function digestFoundFile(
-  { known, remember }: BackupPictures,
-  value: string,
-): Promise<DigestedFile | undefined> {
+async function digestFoundFile(value: string): Promise<DigestedFile | undefined> {
   const identity = mediaIdentity(value)
   const sourceUri = managedLocator(value) ?? (await repairLocalImageUri(value))
   const { exists, isDirectory, size = 0, modificationTime = 0 } = await fileInfo(sourceUri)
-  if (!exists || isDirectory) {
-    await remember(identity, unavailable(value))
-    return undefined
-  }
-  const mimeType = imageTypeOf(await readPart(sourceUri, 0, SIGNATURE_BYTES)) ?? guessMimeFromUri(value)
-  const digest = known[identity]
+  if (!exists || isDirectory) return leaveAlone(identity, value)
+  const mimeType = await typeOfFile(sourceUri, value)
+  const known = readMediaDigestCache()[identity]
   const isUnchanged =
-    hasReusableMediaDigest(digest) &&
-    digest.size === size &&
+    hasReusableMediaDigest(known) &&
+    known.size === size &&
     modificationTime > 0 &&
-    digest.modificationTime === modificationTime &&
-    digest.mimeType === mimeType
-  if (isUnchanged) return { ...digest, sourceUri }
+    known.modificationTime === modificationTime &&
+    known.mimeType === mimeType
+  if (isUnchanged) return { ...known, sourceUri }
   const digests = await digestFile(sourceUri, size)
-  const file = { size, modificationTime, mimeType, ...digests, sourceUri }
-  await remember(identity, file)
-  return file
+  return remember(identity, { size, modificationTime, mimeType, ...digests, sourceUri })
 }
 
-async function resolveWebPicture(pictures: BackupPictures, address: string): Promise<string | undefined> {
-  const { blobs, known, remember } = pictures
-  const digest = known[address]
-  if (isLeftAlone(digest)) return undefined
-  if (hasReusableMediaDigest(digest) && digest.sourceUri?.startsWith('file://')) {
-    const copy = await fileInfo(digest.sourceUri)
-    if (copy.exists && copy.size === digest.size)
-      return addFile(blobs, { ...digest, sourceUri: digest.sourceUri })
-  }
-  const picture = await fetchPicture(address)
-  if (!picture) {
-    await remember(address, unavailable(address))
-    return undefined
-  }
-  const { mimeType, bytes } = picture
-  const digests = await digestBytesCooperatively(bytes)
-  const copy = `${cacheDirectory()}cloud-backup-remote-${digests.sha256}.${extensionFromMime(mimeType)}`
-  const isKept = await writeInPieces(copy, add => add(bytes)).then(
-    () => true,
-    () => false,
-  )
-  if (isKept) {
-    const file = { size: bytes.length, modificationTime: 0, mimeType, ...digests, sourceUri: copy }
-    await remember(address, file)
-  }
-  return addPicture(blobs, { ...digests, sizeBytes: bytes.length, mimeType, bytes })
+async function resolveWebPicture(blobs: BackupBlobs, address: string): Promise<string | undefined> {
+  const known = readMediaDigestCache()[address]
+  if (isLeftAlone(known)) return undefined
+  const picture = (await findCopy(known)) ?? (await download(address))
+  return picture && addFile(blobs, picture)
 }
 
-const unavailable = (value: string): BackupMediaDigest => ({
-  size: 0,
-  modificationTime: 0,
-  mimeType: guessMimeFromUri(value),
-  sha256: '',
-  sourceUri: value,
-  unavailableCheckedAt: clock.now(),
-})
+/** What an earlier download left in the cache folder, unless the system has emptied that. */
+async function findCopy(known: BackupMediaDigest | undefined): Promise<DigestedFile | undefined> {
+  if (!hasReusableMediaDigest(known) || !known.sourceUri?.startsWith('file://')) return undefined
+  const { size } = await fileInfo(known.sourceUri)
+  return size === known.size ? { ...known, sourceUri: known.sourceUri } : undefined
+}
+
+async function download(address: string): Promise<DigestedFile | undefined> {
+  const name = sha256Hex(new TextEncoder().encode(address))
+  const sourceUri = `${cacheDirectory()}cloud-backup-remote-${name}`
+  try {
+    await downloadPicture(address, sourceUri, AbortSignal.timeout(DOWNLOAD_LIMIT_MS))
+  } catch {
+    return leaveAlone(address, address)
+  }
+  const { size = 0, modificationTime = 0 } = await fileInfo(sourceUri)
+  const mimeType = await typeOfFile(sourceUri, address)
+  const digests = await digestFile(sourceUri, size)
+  return remember(address, { size, modificationTime, mimeType, ...digests, sourceUri })
+}
+
+/** What its first bytes tell, or else its name. */
+const typeOfFile = async (file: string, name: string): Promise<string> =>
+  imageTypeOf(await readPart(file, 0, SIGNATURE_BYTES)) ?? guessMimeFromUri(name)
+
+const isLeftAlone = (digest: BackupMediaDigest | undefined): boolean =>
+  clock.now() - (digest?.unavailableCheckedAt ?? 0) < UNAVAILABLE_FOR_MS
+
+async function leaveAlone(identity: string, value: string): Promise<undefined> {
+  await remember(identity, {
+    size: 0,
+    modificationTime: 0,
+    mimeType: guessMimeFromUri(value),
+    sha256: '',
+    sourceUri: value,
+    unavailableCheckedAt: clock.now(),
+  })
+}

@@ -48,9 +48,10 @@ async function inspect(locator: string, entry: BackupMediaDigest): Promise<Backu
   return { ...known, size, modificationTime, mimeType, ...digests, sourceUri: locator }
 }
 
-export const hasReusableMediaDigest = (
-  entry: BackupMediaDigest | undefined,
-): entry is BackupMediaDigest & { contentMd5: string } =>
+/** What is known of a picture whose file need not be read again. */
+export type ReusableMediaDigest = BackupMediaDigest & { contentMd5: string }
+
+export const hasReusableMediaDigest = (entry: BackupMediaDigest | undefined): entry is ReusableMediaDigest =>
   !!entry &&
   /^[0-9a-f]{64}$/i.test(entry.sha256) &&
   !!entry.contentMd5 &&

@@ -4,7 +4,8 @@ import { base64ToUint8Array, extensionFromMime, getDataUrlParts, guessMimeFromUr
 
 /** In a package's document the name of a picture follows this. */
 export const PACKAGE_ADDRESS = 'package://'
-const DOWNLOAD_LIMIT_MS = 12_000
+/** How long a backup waits for a picture from the web. */
+export const DOWNLOAD_LIMIT_MS = 12_000
 
 export interface PackedPicture {
   /** In the package. */
