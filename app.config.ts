@@ -12,6 +12,7 @@ const config: ExpoConfig = {
     package: 'com.quorvelapp',
     versionCode: 1,
     softwareKeyboardLayoutMode: 'resize',
+    googleServicesFile: process.env.GOOGLE_SERVICES_JSON,
     adaptiveIcon: { foregroundImage: './assets/icon-bowl.png', backgroundColor: '#fff3e2' },
     permissions: [
       // Without it a reminder of a meal may come when the meal is over.

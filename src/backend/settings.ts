@@ -32,6 +32,11 @@ export const settings = {
     return ['1', 'true', 'yes', 'on'].includes(text.trim().toLowerCase())
   },
 
+  /** EXPO_PUBLIC_PUSH_PROJECT_ID: the app's project at Expo's push service; without one nothing is pushed to phones. */
+  get pushProjectId(): string {
+    return extraText('pushProjectId') || process.env.EXPO_PUBLIC_PUSH_PROJECT_ID || ''
+  },
+
   /** EXPO_PUBLIC_STORE_URL: the app store that is asked for the newest version; none is asked without it. */
   get storeUrl(): string {
     return extraText('storeUrl') || process.env.EXPO_PUBLIC_STORE_URL || ''

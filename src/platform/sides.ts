@@ -42,6 +42,8 @@ export type Sides = [
   Side<typeof import('./picker'), typeof import('./picker.web')>,
   Side<typeof import('./pictures'), typeof import('./pictures.node')>,
   Side<typeof import('./pictures'), typeof import('./pictures.web')>,
+  Side<typeof import('./pushes'), typeof import('./pushes.node')>,
+  Side<typeof import('./pushes'), typeof import('./pushes.web')>,
   Side<typeof import('./random'), typeof import('./random.node')>,
   Side<typeof import('./secrets'), typeof import('./secrets.node')>,
   Side<typeof import('./secrets'), typeof import('./secrets.web')>,

@@ -25,6 +25,8 @@ export interface TestPhone {
   permissionAnswer: NotificationPermission
   /** Planned notifications by id, the ones already shown too. */
   notifications: Map<string, PlannedNotification>
+  /** What the push service calls this phone; null on an emulator. */
+  pushToken: string | null
   lastTap: NotificationTap | null
   tapListeners: Set<(tap: NotificationTap) => void>
   haptics: HapticKind[]
@@ -57,6 +59,7 @@ function unboxed(): TestPhone {
     permission: 'undetermined',
     permissionAnswer: 'granted',
     notifications: new Map(),
+    pushToken: null,
     lastTap: null,
     tapListeners: new Set(),
     haptics: [],

@@ -7,6 +7,11 @@ import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import type { TextKey } from '../frame/texts'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import {
+  requestRecipeImportNotificationPermission,
+  useRecipeImportNotificationPreferences,
+  writeRecipeImportNotificationPreferences,
+} from '../import/importNotifications'
 import { MEAL_REMINDER_LEAD_OPTIONS } from '../planning/reminders/mealReminderPreferences'
 import {
   getMealReminderPermissionStatus,
@@ -23,13 +28,25 @@ import { useReminderPreferences } from './useReminderPreferences'
 
 /** What the app may call the user for. */
 export function NotificationSetting() {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const sheet = useSettingsSheet()
+  const tellsOfImports = useRecipeImportNotificationPreferences().enabled
   const { preferences, persistReminderPreferences } = useReminderPreferences()
   const { permission, askPermission } = useReminderPermission()
   const { enabled, planGapEnabled, leadMinutes } = preferences
-  const switches = [enabled, planGapEnabled]
+  const switches = [tellsOfImports, enabled, planGapEnabled]
   const isUnsupported = permission === 'unsupported'
+
+  async function handleToggleRecipeImportNotifications(on: boolean) {
+    const ask = () => requestRecipeImportNotificationPermission(resolvedLanguage)
+    if (on && !(await askPermission('settings.recipeImportNotificationPermissionBody', ask))) return
+    try {
+      await writeRecipeImportNotificationPreferences({ enabled: on })
+      if (on) trackSettingsEvent('settings_enable_recipe_import_notifications')
+    } catch {
+      showAlert(t('common.error'), t('settings.recipeImportNotificationSaveFailed'))
+    }
+  }
 
   async function handleToggleMealReminders(on: boolean) {
     if (on && !(await askPermission('settings.reminderPermissionBody'))) return
@@ -59,6 +76,13 @@ export function NotificationSetting() {
       />
       <SettingsSheet sheet={sheet} title={t('settings.notificationSettings')} share={0.62}>
         <SheetRows>
+          <SwitchRow
+            title={t('settings.recipeImportNotification')}
+            description={t('settings.recipeImportNotificationDesc')}
+            value={tellsOfImports}
+            disabled={isUnsupported}
+            onValueChange={handleToggleRecipeImportNotifications}
+          />
           <SwitchRow
             title={t('settings.mealReminder')}
             description={
@@ -109,8 +133,8 @@ function useReminderPermission() {
     }, []),
   )
 
-  async function askPermission(reason: TextKey): Promise<boolean> {
-    const isGranted = await requestMealReminderPermission()
+  async function askPermission(reason: TextKey, ask = requestMealReminderPermission): Promise<boolean> {
+    const isGranted = await ask()
     setPermission(isGranted ? 'granted' : 'denied')
     if (isGranted) return true
     const cancel = { text: t('common.cancel'), style: 'cancel' as const }

@@ -6,6 +6,7 @@ import { cloudBackupTexts } from './cloudBackup'
 import { commonTexts } from './common'
 import { foodTexts } from './food'
 import { importTexts } from './import'
+import { notificationTexts } from './notifications'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
 import { recipeDetailTexts } from './recipeDetail'
@@ -32,6 +33,7 @@ export const texts = {
   ...recipeListTexts,
   ...recipeDetailTexts,
   ...importTexts,
+  ...notificationTexts,
   ...planTexts,
   ...shoppingTexts,
   ...pantryTexts,

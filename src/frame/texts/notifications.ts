@@ -1,0 +1,33 @@
+import type { Texts } from './text'
+
+export const notificationTexts = {
+  // What the system settings call the app's kinds of notification
+  'notifications.recipeImports': { zh: '菜谱识别', en: 'Recipe recognition', hant: '食譜辨識' },
+  'notifications.recipeImportsDesc': {
+    zh: '菜谱识别完成时通知你',
+    en: 'Notify when recipe recognition finishes',
+    hant: '食譜辨識完成時通知你',
+  },
+  'notifications.dishInvites': { zh: '点菜结果', en: 'Dish picks', hant: '點菜結果' },
+  'notifications.dishInvitesDesc': {
+    zh: '所有人提交点菜后通知你',
+    en: 'Notify when everyone has submitted dish picks',
+    hant: '所有人提交點菜後通知你',
+  },
+
+  'notifications.recipeImported': {
+    zh: '菜谱识别完成',
+    en: 'Recipe recognition complete',
+    hant: '食譜辨識完成',
+  },
+  'notifications.recipeReady': {
+    zh: '「{0}」已识别完成，打开查看结果。',
+    en: '"{0}" is ready. Open the app to review it.',
+    hant: '「{0}」已辨識完成，打開查看結果。',
+  },
+  'notifications.recipesReady': {
+    zh: '已识别 {0} 道菜谱，打开查看结果。',
+    en: '{0} recipes are ready. Open the app to review them.',
+    hant: '已辨識 {0} 道食譜，打開查看結果。',
+  },
+} satisfies Texts

@@ -1,0 +1,150 @@
+import { settings } from '../backend/settings'
+import { createStoredChoice, json, useStoredChoice } from '../data/storedChoice'
+import { isRecord } from '../domain/json'
+import type { ResolvedLanguage } from '../frame/languageChoice'
+import { postNotification } from '../frame/notifications'
+import { translators } from '../frame/texts'
+import { isAppActive } from '../platform/appState'
+import {
+  ensureNotificationChannel,
+  notificationPermission,
+  requestNotificationPermission,
+} from '../platform/notifications'
+import { canReceivePushes, requestPushToken } from '../platform/pushes'
+import { storage } from '../platform/storage'
+import type { ImportCompletionNotificationRequest } from './importInput'
+import { notificationCopy } from './importNotificationCopy'
+
+export interface RecipeImportNotificationPreferences {
+  /** Whether the user wants to be told when recipes are ready. */
+  enabled: boolean
+}
+
+export const DEFAULT_RECIPE_IMPORT_NOTIFICATION_PREFERENCES: RecipeImportNotificationPreferences = {
+  enabled: true,
+}
+export const DISH_INVITE_ANDROID_CHANNEL_ID = 'dish-invites'
+const IMPORT_CHANNEL_ID = 'recipe-imports'
+const ADD_RECIPE = '/(modals)/AddRecipe'
+const LONGEST_BATCH_ID = 128
+
+export function normalizeRecipeImportNotificationPreferences(
+  stored: unknown,
+): RecipeImportNotificationPreferences {
+  if (!isRecord(stored) || !('enabled' in stored)) return DEFAULT_RECIPE_IMPORT_NOTIFICATION_PREFERENCES
+  return { enabled: stored.enabled === true }
+}
+
+const preferences = createStoredChoice(
+  'recipe_import_notification_preferences_v1',
+  DEFAULT_RECIPE_IMPORT_NOTIFICATION_PREFERENCES,
+  json(normalizeRecipeImportNotificationPreferences),
+  { undoFailedWrite: true },
+)
+
+export const readRecipeImportNotificationPreferences = preferences.read
+export const writeRecipeImportNotificationPreferences = (
+  changed: RecipeImportNotificationPreferences,
+): Promise<RecipeImportNotificationPreferences> =>
+  preferences.write(normalizeRecipeImportNotificationPreferences(changed))
+export const useRecipeImportNotificationPreferences = () => useStoredChoice(preferences)
+
+export function configureRecipeImportNotificationChannel(language: ResolvedLanguage): Promise<void> {
+  const t = translators[language]
+  return ensureNotificationChannel({
+    id: IMPORT_CHANNEL_ID,
+    name: t('notifications.recipeImports'),
+    description: t('notifications.recipeImportsDesc'),
+    lightColor: '#D97757',
+  })
+}
+
+export function configureDishInviteNotificationChannel(language: ResolvedLanguage): Promise<void> {
+  const t = translators[language]
+  return ensureNotificationChannel({
+    id: DISH_INVITE_ANDROID_CHANNEL_ID,
+    name: t('notifications.dishInvites'),
+    description: t('notifications.dishInvitesDesc'),
+    lightColor: '#D97757',
+  })
+}
+
+const PUSH_TOKEN_KEY = 'recipe_import_expo_push_token_v1'
+const PUSH_TOKEN = /^Expo(nent)?PushToken\[[^\]]+\]$/
+
+/** The address by which the back end can notify this phone, where there is one. Never fails and never asks the user. */
+export async function registerRecipeImportPushToken(): Promise<string | null> {
+  if (!canReceivePushes()) return null
+  try {
+    const known = (await storage.getItem(PUSH_TOKEN_KEY).catch(() => null))?.trim() ?? ''
+    if (PUSH_TOKEN.test(known)) return known
+    if (!settings.pushProjectId || (await notificationPermission()) !== 'granted') return null
+    const token = (await requestPushToken(settings.pushProjectId)).trim()
+    if (!PUSH_TOKEN.test(token)) return null
+    await storage.setItem(PUSH_TOKEN_KEY, token)
+    return token
+  } catch {
+    return null
+  }
+}
+
+/** Asks the user unless it is granted already; false also when asking fails. */
+export async function requestRecipeImportNotificationPermission(
+  language: ResolvedLanguage,
+): Promise<boolean> {
+  try {
+    // Android asks only for an app that has a channel.
+    await configureRecipeImportNotificationChannel(language)
+    const isGranted =
+      (await notificationPermission()) === 'granted' || (await requestNotificationPermission()) === 'granted'
+    if (isGranted) void registerRecipeImportPushToken()
+    return isGranted
+  } catch {
+    return false
+  }
+}
+
+/**
+ * What a task of the back end is given so that it can tell this phone when it is done. Asks for the permission when
+ * nobody has yet, and gives null where the phone has to tell by itself, or not at all.
+ */
+export async function getRecipeImportRemoteNotificationRequest(
+  language: ResolvedLanguage,
+  batchId: string,
+): Promise<ImportCompletionNotificationRequest | null> {
+  if (!(await preferences.read()).enabled) return null
+  let token = await registerRecipeImportPushToken()
+  if (!token && (await requestRecipeImportNotificationPermission(language))) {
+    token = await registerRecipeImportPushToken()
+  }
+  if (!token) return null
+  return {
+    expo_push_token: token,
+    language,
+    batch_id: batchId.slice(0, LONGEST_BATCH_ID),
+    url: ADD_RECIPE,
+  }
+}
+
+/** Tells somebody who has left the app that recipes are ready. True when it did. */
+export async function notifyRecipeImportCompleted(
+  recipes: { name: string }[],
+  language: ResolvedLanguage,
+  batchId: string,
+  /** In place of the app's own: "active" or "background". */
+  state?: string,
+): Promise<boolean> {
+  const isOpen = () => (state ? state === 'active' : isAppActive())
+  if (recipes.length === 0 || isOpen()) return false
+  if (!(await preferences.read()).enabled) return false
+  if ((await notificationPermission()) !== 'granted') return false
+  // The user may have come back meanwhile.
+  if (isOpen()) return false
+  await configureRecipeImportNotificationChannel(language)
+  await postNotification({
+    ...notificationCopy(recipes, language),
+    channelId: IMPORT_CHANNEL_ID,
+    data: { kind: 'recipe_import_completed', url: ADD_RECIPE, batchId, recipeCount: recipes.length },
+  })
+  return true
+}
