@@ -17,29 +17,21 @@ const CATEGORIES: [string, RegExp][] = [
 const COOKING = /[切炒煮蒸炸煎焯腌醃烤拌炖燉]|\b(?:boil|bake|fry|stir|simmer|cook|mix)/i
 const NUMBERED_NAME = /^第?[\d一二三四五六七八九十]{1,2}[款道.、)）]\s*/
 
-/** The app's own words between the texts that it sends. */
-const LABELS = /【(?:页面摘要|正文|用户粘贴的原始分享文案|视频画面文字)】\n/
-
 /** Finds the recipes of a text by its headings, numbers and amounts, and writes them in the form asked for. */
 export function writeRecipes(request: string): string {
   const start = request.indexOf(BEFORE_SOURCE_TEXT)
   const text = start < 0 ? request : request.slice(start + BEFORE_SOURCE_TEXT.length)
-  const found = splitSources(text.slice(0, LONGEST_SOURCE)).map(source => {
-    const sorted = sortLines(source).filter(({ ingredients, steps }) => ingredients.length + steps.length > 0)
-    return (sorted.length > 0 ? sorted : readStory(source)).slice(0, MOST_RECIPES).map(writeRecipe)
+  const source = text.slice(0, LONGEST_SOURCE)
+  const sorted = sortLines(source).filter(({ ingredients, steps }) => ingredients.length + steps.length > 0)
+  const recipes = (sorted.length > 0 ? sorted : readStory(source)).map(writeRecipe)
+  // A page says most things twice, in its summary and in its text.
+  const isRepeated = ({ name, ingredients }: (typeof recipes)[number], place: number) =>
+    recipes
+      .slice(0, place)
+      .some(other => other.name === name || String(other.ingredients) === String(ingredients))
+  return JSON.stringify({
+    recipes: recipes.filter((recipe, place) => !isRepeated(recipe, place)).slice(0, MOST_RECIPES),
   })
-  const lengthOf = (recipes: (typeof found)[number]) =>
-    recipes.reduce((sum, { ingredients, steps }) => sum + ingredients.length + steps.length, 0)
-  const most = Math.max(...found.map(lengthOf))
-  return JSON.stringify({ recipes: found.find(recipes => lengthOf(recipes) === most) })
-}
-
-/** A page says the same several times: in its summary, in its scripts and, behind the last empty line, to the eye. */
-function splitSources(text: string): string[] {
-  const sources = text.split(LABELS)
-  const last = sources.length > 1 ? (sources.pop() ?? '') : ''
-  const end = last.lastIndexOf('\n\n')
-  return end < 0 ? [...sources, last] : [...sources, last.slice(0, end), last.slice(end)]
 }
 
 /** A cook's own words, as videos have them: 「今天做番茄炒蛋，两个番茄切块……」 */
@@ -81,9 +73,7 @@ function readName(title = ''): string {
     .replace(/^[^\p{L}\p{N}]+/u, '')
     .replace(NUMBERED_NAME, '')
     .split(/\s[-–—|·]\s|[_|｜，。！!？?：:【】（(]|的?(?:家常)?做法|怎[么麼]做/)
-  const words = name.trim().slice(0, 40)
-  // A name in Chinese is one word; what follows on a page without line breaks is about it.
-  return /\p{Script=Han}/u.test(words) && words.length > 12 ? (words.split(' ')[0] ?? '') : words
+  return name.trim().slice(0, 40)
 }
 
 const nameByIngredients = (ingredients: string[]) =>

@@ -13,6 +13,7 @@ import {
   type SectionDigest,
 } from './cloudBackupManifest'
 import { collectPictures, type OnPicturesProgress } from './collectPictures'
+import { type InviteRecipeMedia, recipeMediaForSnapshot } from './inviteRecipeMedia'
 
 export type { BackupBlob }
 
@@ -25,6 +26,8 @@ export interface CloudBackupBundle {
   mediaCount: number
   /** Pictures that the backup has to do without. */
   externalMediaCount: number
+  /** What invites may take from the backup. */
+  recipeMedia: InviteRecipeMedia
 }
 
 export interface BundleOptions {
@@ -54,6 +57,8 @@ async function buildIncrementalCloudBackupBundleUnlocked(
   const payload = await buildQuorvelPayloadInternal(snapshot, resolveMedia, 1, resolveThumbnail)
   // In the order of the data: the one in which they were found differs each time.
   const pictures = collectSnapshotMediaUris(payload).flatMap(value => blobOf(blobs, value) ?? [])
+  const media = pictures.map(picture => ({ ...digestsOf(picture), mime_type: picture.mimeType }))
+  const recipeMedia = recipeMediaForSnapshot(snapshot.recipes, payload.recipes, media)
   const sections = await cutSections(payload)
   const pieces = [...new Map([...pictures, ...sections.values()].map(blob => [blob.sha256, blob])).values()]
   return {
@@ -64,13 +69,14 @@ async function buildIncrementalCloudBackupBundleUnlocked(
       sections: Object.fromEntries(
         [...sections].map(([name, section]) => [name, digestsOf(section)]),
       ) as CloudBackupManifest['sections'],
-      media: pictures.map(picture => ({ ...digestsOf(picture), mime_type: picture.mimeType })),
+      media,
       item_counts: countItems(payload),
     },
     blobs: pieces,
     totalBytes: pieces.reduce((sum, { sizeBytes }) => sum + sizeBytes, 0),
     mediaCount: pictures.length,
     externalMediaCount: externalCount(),
+    recipeMedia,
   }
 }
 

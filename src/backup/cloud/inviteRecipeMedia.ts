@@ -1,0 +1,89 @@
+import { managedDocumentRelativePath } from '../../data/pictureFiles'
+import type { Recipe } from '../../domain/records'
+import { isSha256 } from '../media/digests'
+import { isInviteImageType } from '../media/imageSignatures'
+import type { PreparedInviteBackupImages } from '../media/inviteBackupImages'
+import { fitInvite, type InviteBackupImageSource, recipeImages } from '../media/recipeImages'
+import type { MediaDigest } from './cloudBackupManifest'
+
+/** By recipe id. Missing are the recipes with a picture that the back end can't take from the backup. */
+export type InviteRecipeMedia = Record<string, RecipeMedia>
+
+export interface RecipeMedia {
+  images: InviteBackupImageSource[]
+  /** Of the recipe's small picture in the backup. */
+  thumbnailSha256?: string
+}
+
+type PicturedRecipe = Partial<Pick<Recipe, 'image' | 'thumbnailImage' | 'steps'>>
+
+export const MOST_RECIPE_IMAGES = 101
+
+/**
+ * Finds the pictures of recipes in a backup that has the same recipes in the same order. On the phone they must lie in
+ * the app's folders, unless they may lie anywhere.
+ */
+export function recipeMediaForSnapshot(
+  localRecipes: (PicturedRecipe & Pick<Recipe, 'id'>)[],
+  backupRecipes: PicturedRecipe[],
+  media: MediaDigest[],
+  mayLieAnywhere = false,
+): InviteRecipeMedia {
+  const pictures = new Map(media.filter(canBeShown).map(picture => [`blob://${picture.sha256}`, picture]))
+  const recipeMedia: InviteRecipeMedia = {}
+  for (const [place, recipe] of localRecipes.entries()) {
+    const local = recipeImages(recipe)
+    const backupRecipe = backupRecipes[place] ?? {}
+    const images = recipeImages(backupRecipe).flatMap(({ imageId, value }) => {
+      const picture = pictures.get(value)
+      return picture ? [describe(imageId, picture)] : []
+    })
+    const isComplete =
+      images.length === local.length &&
+      images.every(({ image_id }, index) => image_id === local[index]?.imageId)
+    const isOwn =
+      mayLieAnywhere || local.every(({ value }) => managedDocumentRelativePath(value) !== undefined)
+    if (!isComplete || !isOwn || images.length > MOST_RECIPE_IMAGES || !fitInvite(images)) continue
+    const thumbnailSha256 = pictures.get(backupRecipe.thumbnailImage ?? '')?.sha256
+    recipeMedia[recipe.id] = { images, thumbnailSha256 }
+  }
+  return recipeMedia
+}
+
+const canBeShown = ({ sha256, mime_type, size_bytes }: MediaDigest): boolean =>
+  isSha256(sha256) && isInviteImageType(mime_type) && size_bytes > 0
+
+const describe = (
+  image_id: string,
+  { sha256, size_bytes, mime_type }: MediaDigest,
+): InviteBackupImageSource => ({
+  image_id,
+  sha256,
+  size_bytes,
+  content_type: mime_type,
+})
+
+/** The same for the recipes of one invite, by the addresses that their pictures have on this phone. */
+export function preparedImagesForSnapshot(
+  { recipeMedia }: { recipeMedia: InviteRecipeMedia },
+  selectedRecipes: (PicturedRecipe & Pick<Recipe, 'id'>)[],
+): PreparedInviteBackupImages {
+  const prepared: PreparedInviteBackupImages = {
+    mediaDigests: new Map(),
+    thumbnailDigests: new Map(),
+    sources: new Map(),
+  }
+  for (const recipe of selectedRecipes) {
+    const media = recipeMedia[recipe.id]
+    if (!media) continue
+    prepared.sources.set(recipe.id, media.images)
+    const digests = new Map(media.images.map(({ image_id, sha256 }) => [image_id, sha256]))
+    for (const { imageId, value } of recipeImages(recipe)) {
+      const sha256 = digests.get(imageId)
+      if (sha256) prepared.mediaDigests.set(value, sha256)
+    }
+    const cover = recipe.image?.trim()
+    if (cover && media.thumbnailSha256) prepared.thumbnailDigests.set(cover, media.thumbnailSha256)
+  }
+  return prepared
+}

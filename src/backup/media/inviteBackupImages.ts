@@ -1,0 +1,132 @@
+import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
+import type { Recipe } from '../../domain/records'
+import { readPart } from '../../platform/files'
+import { isSha256 } from './digests'
+import {
+  type BackupMediaDigest,
+  readMediaDigestCache,
+  readRecipeThumbnailDigestCache,
+  withIdentityCache,
+} from './identityCache'
+import { inviteImageHeaderMatches, isInviteImageType, SIGNATURE_BYTES } from './imageSignatures'
+import {
+  hasReusableMediaDigest,
+  type ReusableMediaDigest,
+  resolveReusableAppOwnedMediaSource,
+  validatedManagedMedia,
+} from './knownMedia'
+import {
+  isImmutableAppOwnedMediaUri,
+  managedLocator,
+  mediaIdentity,
+  recipeThumbnailCacheKey,
+} from './mediaIdentity'
+import { fitInvite, type InviteBackupImageSource, recipeImages } from './recipeImages'
+
+type InvitedRecipe = Pick<Recipe, 'id' | 'image' | 'thumbnailImage' | 'steps'>
+
+/** What a cloud backup knows of the pictures that an invite shows. */
+export interface PreparedInviteBackupImages {
+  /** By the address of a picture. */
+  mediaDigests: Map<string, string>
+  /** That of the small picture, by the address of the cover. */
+  thumbnailDigests: Map<string, string>
+  /** By recipe, and only where every picture of it can be taken from the backup. */
+  sources: Map<Recipe['id'], InviteBackupImageSource[]>
+}
+
+const FILES_AT_ONCE = 8
+
+/** `onStart` is called once nobody else works with the pictures' digests any more. */
+export function prepareDishInviteBackupImages(
+  recipes: InvitedRecipe[],
+  onStart?: () => void,
+): Promise<PreparedInviteBackupImages> {
+  return withIdentityCache(async () => {
+    const known = await mapFiles(collectSnapshotMediaUris({ recipes }), value =>
+      validatedManagedMedia(value, readMediaDigestCache()),
+    )
+    const mediaDigests = new Map<string, string>()
+    for (const [value, digest] of known) {
+      const sha256 = digest?.sha256.trim().toLowerCase()
+      if (isSha256(sha256)) mediaDigests.set(value, sha256)
+    }
+    const sources = await findSources(recipes, known)
+    return { mediaDigests, thumbnailDigests: findThumbnails(recipes, mediaDigests), sources }
+  }, onStart)
+}
+
+/** The recipe's own small picture, or else the one made for the backup while the cover is the same. */
+function findThumbnails(recipes: InvitedRecipe[], mediaDigests: Map<string, string>): Map<string, string> {
+  const thumbnails = new Map<string, string>()
+  for (const { image, thumbnailImage } of recipes) {
+    const cover = image?.trim()
+    if (!cover) continue
+    const own = mediaDigests.get(thumbnailImage?.trim() ?? '')
+    const made = readRecipeThumbnailDigestCache()[recipeThumbnailCacheKey(mediaIdentity(cover))]
+    const now = mediaDigests.get(cover)
+    const isOfCover = now ? now === made?.sourceSha256 : !managedLocator(cover)
+    const thumbnail = own ?? (isOfCover ? made?.thumbnailSha256 : undefined)
+    if (isSha256(thumbnail)) thumbnails.set(cover, thumbnail)
+  }
+  return thumbnails
+}
+
+async function findSources(
+  recipes: InvitedRecipe[],
+  known: Map<string, BackupMediaDigest | undefined>,
+): Promise<PreparedInviteBackupImages['sources']> {
+  const values = new Set(recipes.flatMap(recipe => recipeImages(recipe).map(({ value }) => value)))
+  const verified = await mapFiles(values, value => verify(value, known.get(value)))
+  const sources: PreparedInviteBackupImages['sources'] = new Map()
+  for (const recipe of recipes) {
+    const slots = recipeImages(recipe)
+    const images = slots.flatMap(({ imageId, value }) => {
+      const digest = verified.get(value)
+      return digest ? [describe(imageId, digest)] : []
+    })
+    if (images.length > 0 && images.length === slots.length && fitInvite(images))
+      sources.set(recipe.id, images)
+  }
+  return sources
+}
+
+const describe = (
+  imageId: string,
+  { sha256, size, mimeType, contentMd5 }: ReusableMediaDigest,
+): InviteBackupImageSource => ({
+  image_id: imageId,
+  sha256: sha256.toLowerCase(),
+  size_bytes: size,
+  content_type: mimeType,
+  content_md5: contentMd5,
+})
+
+/** The digest of a picture that guests can see and that is still what the backup holds. */
+async function verify(
+  value: string,
+  digest: BackupMediaDigest | undefined,
+): Promise<ReusableMediaDigest | undefined> {
+  const isFit = hasReusableMediaDigest(digest) && digest.size > 0 && isInviteImageType(digest.mimeType)
+  if (!isFit || !isImmutableAppOwnedMediaUri(value)) return undefined
+  if (managedLocator(value)) return digest
+  const file = await resolveReusableAppOwnedMediaSource(value, digest)
+  const start = file && (await readPart(file.sourceUri, 0, SIGNATURE_BYTES).catch(() => undefined))
+  return start && inviteImageHeaderMatches(digest.mimeType, start) ? digest : undefined
+}
+
+/** Works on a few files at a time. Fails with the first failure, but not before all work has ended. */
+async function mapFiles<Result>(
+  values: Iterable<string>,
+  work: (value: string) => Promise<Result>,
+): Promise<Map<string, Result>> {
+  const results = new Map<string, Result>()
+  const failures: unknown[] = []
+  const waiting = [...values].values()
+  const workers = Array.from({ length: FILES_AT_ONCE }, async () => {
+    for (const value of waiting) results.set(value, await work(value))
+  })
+  await Promise.all(workers.map(worker => worker.catch(error => failures.push(error))))
+  if (failures.length > 0) throw failures[0]
+  return results
+}
