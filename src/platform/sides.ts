@@ -15,6 +15,7 @@ export type Sides = [
   Side<typeof import('./browserBack'), typeof import('./browserBack.web')>,
   Side<typeof import('./buildExtras'), typeof import('./buildExtras.node')>,
   Side<typeof import('./buildExtras'), typeof import('./buildExtras.web')>,
+  Side<typeof import('./chosenFiles'), typeof import('./chosenFiles.web')>,
   Side<typeof import('./clipboard'), typeof import('./clipboard.node')>,
   Side<typeof import('./clock'), typeof import('./clock.node')>,
   Side<typeof import('./database'), typeof import('./database.node')>,

@@ -9,6 +9,8 @@ import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
 import { CategorySetting } from './categories/CategorySetting'
+import { DataExportSetting } from './DataExportSetting'
+import { DataImportSetting } from './DataImportSetting'
 import { ExperienceSetting } from './ExperienceSetting'
 import { ImageCleanupSetting } from './ImageCleanupSetting'
 import { KitchenProfileCard } from './KitchenProfileCard'
@@ -64,6 +66,8 @@ export function SettingsPage() {
             <CategorySetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionData')} icon="book">
+            <DataExportSetting />
+            <DataImportSetting />
             <ImageCleanupSetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionOther')} icon="mushroom">

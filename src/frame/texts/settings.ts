@@ -326,11 +326,6 @@ export const settingsTexts = {
     en: 'Saving the backup file…',
     hant: '正在儲存備份檔案…',
   },
-  'settings.exportShareUnavailable': {
-    zh: '当前环境无法使用系统分享，请稍后再试。',
-    en: 'Sharing is not available in this environment. Please try again later.',
-    hant: '目前環境無法使用系統分享，請稍後再試。',
-  },
   'settings.dataSaveSuccess': { zh: '备份文件已保存。', en: 'Backup file saved.', hant: '備份檔案已儲存。' },
   'settings.dataExportFailed': {
     zh: '导出失败，请重试',
@@ -384,11 +379,6 @@ export const settingsTexts = {
     zh: '请选择 .quorvel 文件',
     en: 'Please choose a .quorvel file',
     hant: '請選擇 .quorvel 檔案',
-  },
-  'settings.recipeImportDocumentPickerUnavailable': {
-    zh: '无法打开文件选择器：当前安装的版本缺少所需的原生模块，请重新构建并安装 App。',
-    en: 'The file picker cannot open because the installed build lacks its native module. Rebuild and reinstall the app.',
-    hant: '無法開啟檔案選擇器：目前安裝的版本缺少所需的原生模組，請重新建置並安裝 App。',
   },
   'settings.imageCacheCleanup': {
     zh: '清理未使用的图片',

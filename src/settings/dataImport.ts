@@ -1,0 +1,47 @@
+import { importQuorvelFile } from '../backup/importing/importFile'
+import { isQuorvelFileName, readQuorvelFile } from '../backup/package/readPackage'
+import { issueLocalDataReplacementConsent } from '../data/replacementConsent'
+import type { TextKey } from '../frame/texts'
+import { chooseFile } from '../platform/chosenFiles'
+import { deleteFile } from '../platform/files'
+
+/** What to tell in the end. It is put into words then: the backup may have brought another language. */
+export type ImportOutcome = [title: TextKey, body: TextKey, ...args: number[]]
+
+const UNREADABLE: Record<string, TextKey> = {
+  INVALID_JSON: 'settings.recipeImportInvalidJson',
+  UNSUPPORTED_VERSION: 'settings.recipeImportUnsupportedVersion',
+}
+
+interface ImportScreen {
+  /** Covers everything, or uncovers it, and ends when that can be seen. */
+  cover: (isCovered: boolean) => Promise<void>
+  askToReplace: () => Promise<boolean>
+  refreshAll: () => Promise<void>
+}
+
+/** Lets the user choose a backup file and imports it. Gives nothing when they don't want to after all. */
+export async function handleImportRecipes(screen: ImportScreen): Promise<ImportOutcome | undefined> {
+  const { cover, askToReplace, refreshAll } = screen
+  let file: string | null = null
+  try {
+    file = await chooseFile(() => void cover(true))
+    if (!file) return
+    if (!isQuorvelFileName(file)) return ['common.error', 'settings.recipeImportWrongExtension']
+    const read = await readQuorvelFile(file)
+    if (!read.ok) return ['common.error', UNREADABLE[read.code] ?? 'settings.recipeImportInvalidFile']
+    await cover(false)
+    if (!(await askToReplace())) return
+    await cover(true)
+    const consent = issueLocalDataReplacementConsent('local_backup_import')
+    const recipeCount = await importQuorvelFile(file, read.payload, consent)
+    await refreshAll()
+    return ['common.success', 'settings.dataImportSuccess', recipeCount]
+  } catch (error) {
+    console.warn('Data not imported:', error)
+    return ['common.error', 'settings.recipeImportFailed']
+  } finally {
+    if (file) await deleteFile(file).catch(() => {})
+    await cover(false)
+  }
+}
