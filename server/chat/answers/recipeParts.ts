@@ -13,21 +13,25 @@ const HEADINGS: [Part, string][] = [
   ],
   [
     'steps',
-    '(?:制作|製作|烹[饪飪]|[详詳][细細])?(?:做法|作法|步[骤驟]|方法|[过過]程)|(?:Instruction|Direction|Step)s|INSTRUCTIONS|DIRECTIONS|STEPS|Method|METHOD|Preparation',
+    '(?:制作|製作|烹[饪飪]|[详詳][细細]|\\p{Script=Han}{1,12}的)?(?:做法|作法|步[骤驟]|方法|[过過]程)|(?:Instruction|Direction|Step)s|INSTRUCTIONS|DIRECTIONS|STEPS|Method|METHOD|Preparation',
   ],
-  ['rest', '小?[贴貼]士|小[窍竅][门門]|[备備][注註]|注意事[项項]|[评評][论論]|Tips|Notes|Comments|Nutrition'],
+  [
+    'rest',
+    '小?[贴貼]士|小[窍竅][门門]|[备備][注註]|注意事[项項]|[评評][论論]|打开App|Tips|Notes|Comments|Nutrition',
+  ],
 ]
-const HEADING_LINES = HEADINGS.map(([part, words]) => [part, new RegExp(`^(?:${words})$`)] as const)
+const HEADING_LINES = HEADINGS.map(([part, words]) => [part, new RegExp(`^(?:${words})$`, 'u')] as const)
 /** As whole words: alone, before a colon, in brackets, or in the midst of a page that has lost its line breaks. */
 const ANY_HEADING = new RegExp(
-  `(?<![\\p{L}\\p{N}])(?:${HEADINGS.map(([, words]) => words).join('|')})(?=\\s*(?:[:：】\\]）)*#]|$)|\\s+[^a-z\\s])`,
+  `(?<![\\p{L}\\p{N}、])(?:${HEADINGS.map(([, words]) => words).join('|')})(?=\\s*(?:[:：】\\]）)*#]|$)|\\s+[^a-z\\s])`,
   'gmu',
 )
 
-/** The app's own words between the texts that it sends. */
-const LABELS = /【(?:页面摘要|正文|用户粘贴的原始分享文案|视频画面文字)】/g
+/** Says the name of a dish, and so that another recipe begins. */
+export const NAME_LABEL = /^(?:菜名|[标標][题題]|名[称稱]|title|recipe)\s*[:：]\s*/i
 /** Reads like an ingredient with its amount. */
 const SERVINGS = /^(?:serves|servings|makes|yields?|[份分]量|份[数數])(?!\p{L})/iu
+const HASHTAGS = /#[^#\n]{1,50}\[话题\]#|(?:#[^#\s]{1,50} +){1,30}#[^#\s]{1,50}/g
 const LONGEST_LINE = 2000
 /** Of an ingredient without an amount, such as 葱 between others. */
 const LONGEST_NAME = 3
@@ -48,11 +52,17 @@ export function sortLines(text: string): RecipeParts[] {
   let part: Part = 'introduction'
   let isHeaded = false
   for (const line of splitLines(text)) {
-    const heading = HEADING_LINES.find(([, words]) => words.test(line))?.[0]
+    // 红烧肉的做法 heads the steps only behind the ingredients; before them it is a title.
+    const isTitle = recipe.ingredients.length === 0 && line.includes('的')
+    const heading = isTitle ? undefined : HEADING_LINES.find(([, words]) => words.test(line))?.[0]
     if (heading === 'ingredients' && recipe.steps.length > 0) {
       // The line before was no step but the name of the next dish.
       const name = recipe[part].splice(isSentence(recipe[part].at(-1)) ? Infinity : -1)
       recipe = beginRecipe(recipes, name)
+    }
+    if (NAME_LABEL.test(line) && recipe.steps.length > 0) {
+      recipe = beginRecipe(recipes)
+      part = 'introduction'
     }
     if (heading) isHeaded = true
     part = heading ?? continuePart(part, line, isHeaded, recipe)
@@ -69,7 +79,7 @@ function beginRecipe(recipes: RecipeParts[], introduction: string[] = []): Recip
 
 const splitLines = (text: string) =>
   text
-    .replace(LABELS, '\n')
+    .replace(HASHTAGS, '')
     .replace(ANY_HEADING, '\n$&\n')
     .split('\n')
     .map(line => line.slice(0, LONGEST_LINE).replace(/^[\s:：】\])）*#]+|[\s【[(（*#]+$/g, ''))

@@ -1,7 +1,9 @@
 import { parseIngredientTextLine } from '../../../src/domain/ingredientLines'
 import { BEFORE_SOURCE_TEXT } from '../../../src/import/extraction/prompts'
 import { findIngredientsInSentences, readIngredientItems } from './ingredientItems'
-import { type RecipeParts, sortLines, splitSteps } from './recipeParts'
+import { NAME_LABEL, type RecipeParts, sortLines, splitSteps } from './recipeParts'
+
+type WrittenRecipe = ReturnType<typeof writeRecipe>
 
 const LONGEST_SOURCE = 30_000
 const MOST_RECIPES = 10
@@ -15,23 +17,44 @@ const CATEGORIES: [string, RegExp][] = [
 ]
 
 const COOKING = /[切炒煮蒸炸煎焯腌醃烤拌炖燉]|\b(?:boil|bake|fry|stir|simmer|cook|mix)/i
+const LONGEST_NAME = 40
+const ANNOUNCEMENT = /^(?:今天|大家好|教|分享)[^，。]{0,10}?做(?:一?[道个])?/
 const NUMBERED_NAME = /^第?[\d一二三四五六七八九十]{1,2}[款道.、)）]\s*/
+
+/** The app's own words between the texts that it sends. */
+const LABELS = /【(?:页面摘要|正文|用户粘贴的原始分享文案|视频画面文字)】\n/
+
+/** What apps put around the links that they share. */
+const SHARED_WITH_LINKS =
+  /[\d.]{0,8} ?复制打开[^，\n]{0,20}，看看【[^】\n]{0,50}】|复制本条信息[^\n]*|-哔哩哔哩(?=】)/g
 
 /** Finds the recipes of a text by its headings, numbers and amounts, and writes them in the form asked for. */
 export function writeRecipes(request: string): string {
   const start = request.indexOf(BEFORE_SOURCE_TEXT)
   const text = start < 0 ? request : request.slice(start + BEFORE_SOURCE_TEXT.length)
-  const source = text.slice(0, LONGEST_SOURCE)
-  const sorted = sortLines(source).filter(({ ingredients, steps }) => ingredients.length + steps.length > 0)
-  const recipes = (sorted.length > 0 ? sorted : readStory(source)).map(writeRecipe)
-  // A page says most things twice, in its summary and in its text.
-  const isRepeated = ({ name, ingredients }: (typeof recipes)[number], place: number) =>
-    recipes
-      .slice(0, place)
-      .some(other => other.name === name || String(other.ingredients) === String(ingredients))
-  return JSON.stringify({
-    recipes: recipes.filter((recipe, place) => !isRepeated(recipe, place)).slice(0, MOST_RECIPES),
+  const found = splitSources(text.slice(0, LONGEST_SOURCE).replace(SHARED_WITH_LINKS, '')).map(source => {
+    const sorted = sortLines(source).filter(({ ingredients, steps }) => ingredients.length + steps.length > 0)
+    const recipes = (sorted.length > 0 ? sorted : readStory(source)).map(writeRecipe)
+    return recipes.filter(isNew).slice(0, MOST_RECIPES)
   })
+  const lengthOf = (recipes: WrittenRecipe[]) =>
+    recipes.reduce((sum, { ingredients, steps }) => sum + ingredients.length + steps.length, 0)
+  const most = Math.max(...found.map(lengthOf))
+  return JSON.stringify({ recipes: found.find(recipes => lengthOf(recipes) === most) })
+}
+
+/** Videos tell in their subtitles what stands below them. */
+function isNew({ ingredients }: WrittenRecipe, place: number, recipes: WrittenRecipe[]): boolean {
+  const same = recipes.findIndex(other => String(other.ingredients) === String(ingredients))
+  return same === place || ingredients.length === 0
+}
+
+/** A page says the same several times: in its summary, in its scripts and, behind the last empty line, to the eye. */
+function splitSources(text: string): string[] {
+  const sources = text.split(LABELS)
+  const last = sources.length > 1 ? (sources.pop() ?? '') : ''
+  const end = last.lastIndexOf('\n\n')
+  return end < 0 ? [...sources, last] : [...sources, last.slice(0, end), last.slice(end)]
 }
 
 /** A cook's own words, as videos have them: 「今天做番茄炒蛋，两个番茄切块……」 */
@@ -66,14 +89,17 @@ function writeRecipe({ introduction, ingredients: lines, steps }: RecipeParts) {
   }
 }
 
-/** 【红烧肉】的做法_某某网 is 红烧肉. */
+/** 红烧肉 of 「【红烧肉】的做法_某某网」 and of 「今天做红烧肉，……」. */
 function readName(title = ''): string {
-  const [name = ''] = title
-    .replace(/^(?:菜名|[标標][题題]|名[称稱]|title|recipe)\s*[:：]/i, '')
+  const [text = ''] = title
+    .replace(NAME_LABEL, '')
     .replace(/^[^\p{L}\p{N}]+/u, '')
     .replace(NUMBERED_NAME, '')
+    .replace(ANNOUNCEMENT, '')
     .split(/\s[-–—|·]\s|[_|｜，。！!？?：:【】（(]|的?(?:家常)?做法|怎[么麼]做/)
-  return name.trim().slice(0, 40)
+  const name = text.trim().slice(0, LONGEST_NAME)
+  // In Chinese it is one word; what follows on a page without line breaks is about it.
+  return /^\p{Script=Han}/u.test(name) ? (name.split(/\s/)[0] ?? '') : name
 }
 
 const nameByIngredients = (ingredients: string[]) =>
