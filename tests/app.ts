@@ -10,8 +10,9 @@
 //   })
 //
 // Every app of a test file starts with a copy of what the file's test phone holds: database, pictures and
-// preferences. Errors on the browser's console fail the test; `app.expectErrors(/…/)` names those that belong
-// to it. Apps are closed when their test ends.
+// preferences; `openApp({ server })` is a second phone, on the back end of the first. Errors on the browser's
+// console fail the test; `app.expectErrors(/…/)` names those that belong to it. Apps are closed when their test
+// ends.
 import { mkdir } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { type Browser, chromium, type Page } from 'playwright-core'
@@ -32,6 +33,8 @@ export interface AppOptions {
   path?: string
   /** Greets the user with what a first start or an update has to tell; other journeys have seen all that. */
   showsPrompts?: boolean
+  /** Of another app of the test, which also closes it. */
+  server?: TestServer
 }
 
 export interface OpenedApp {
@@ -57,7 +60,8 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
   if (colorScheme) values.set('app_theme', colorScheme)
   if (themeStyle) values.set('app_theme_style', themeStyle)
 
-  const server = await startTestServer({ webFolder: resolve(HOME, process.env.QUORVEL_WEB || 'dist') })
+  const webFolder = resolve(HOME, process.env.QUORVEL_WEB || 'dist')
+  const server = options.server ?? (await startTestServer({ webFolder }))
   browser ??= chromium.launch({ executablePath: findChromium(), timeout: 60_000 })
   const context = await (await browser).newContext({
     viewport: PHONE_SIZE,
@@ -96,7 +100,7 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
     async close() {
       opened.delete(app)
       await context.close()
-      await server.close()
+      if (!options.server) await server.close()
       const surprises = errors.filter(error => !expected.some(text => text.test(error)))
       if (surprises.length > 0) throw new Error(`Errors in the browser:\n${surprises.join('\n')}`)
     },
@@ -107,7 +111,8 @@ export async function openApp(options: AppOptions = {}): Promise<OpenedApp> {
 
 /** Ends a test. A failed one leaves a picture of its last screen. */
 export async function closeApps(failedTest?: string): Promise<void> {
-  for (const app of [...opened]) {
+  // Who came first has the back end that the others use.
+  for (const app of [...opened].reverse()) {
     if (failedTest) await app.screenshot(`failed ${failedTest}`).catch(() => {})
     await app.close()
   }

@@ -67,6 +67,9 @@ export interface CloudBackupDownload {
 }
 
 export interface CloudBackupRestoreManifest {
+  format_version: number
+  /** ISO, UTC. */
+  exported_at: string
   sections: Record<string, { sha256: string; size_bytes: number }>
   media: { sha256: string; size_bytes: number; content_md5: string; mime_type: string }[]
 }

@@ -8,6 +8,7 @@ import { useThemeColors } from '../frame/theme/useThemeColors'
 import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
+import { CloudBackupSetting } from './CloudBackupSetting'
 import { CategorySetting } from './categories/CategorySetting'
 import { DataExportSetting } from './DataExportSetting'
 import { DataImportSetting } from './DataImportSetting'
@@ -66,6 +67,7 @@ export function SettingsPage() {
             <CategorySetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionData')} icon="book">
+            <CloudBackupSetting />
             <DataExportSetting />
             <DataImportSetting />
             <ImageCleanupSetting />

@@ -14,8 +14,8 @@ import { useKitchenProfile } from '../frame/useKitchenProfile'
 import { FormScrollView } from '../platform/keyboard'
 import LoginContent from './LoginContent'
 
-/** Signing in, for the kitchen whose picture and name head the form. */
-export function LoginScreen({ source }: { source?: string }) {
+/** Signing in, for the kitchen whose picture and name head the form. `next` names a screen to go on to. */
+export function LoginScreen({ source, next }: { source?: string; next?: string }) {
   const router = useRouter()
   const navigation = useNavigation()
   const { t } = useLanguage()
@@ -52,7 +52,9 @@ export function LoginScreen({ source }: { source?: string }) {
             isCloudBackupFlow={source === 'cloud_backup'}
             onAuthenticated={() => {
               // The user may have gone back already while the back end answered.
-              if (navigation.isFocused()) goBack()
+              if (!navigation.isFocused()) return
+              if (/^\/?cloud-backup$/.test(next ?? '')) router.dismissTo('/cloud-backup')
+              else goBack()
             }}
           />
         </Card>

@@ -35,14 +35,15 @@ export function captureCurrentCloudBackupSnapshot(
   return withLocalDataConsistencyLock(async () => {
     for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
       const revision = await getCloudBackupLocalRevision()
-      const snapshot = await readSnapshot(language, theme)
+      const snapshot = await readLocalDataSnapshot(language, theme)
       if ((await getCloudBackupLocalRevision()) === revision) return { revision, snapshot }
     }
     throw new Error('CLOUD_BACKUP_SNAPSHOT_CHANGED')
   })
 }
 
-async function readSnapshot(language: string, theme: string): Promise<LocalDataSnapshot> {
+/** The same for whoever has the lock already, in a transaction. */
+export async function readLocalDataSnapshot(language: string, theme: string): Promise<LocalDataSnapshot> {
   const [
     recipes,
     plans,

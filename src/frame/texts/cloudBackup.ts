@@ -64,6 +64,46 @@ export const cloudBackupTexts = {
     en: 'Network connection failed. Check your connection and try again.',
     hant: '網路連線失敗，請檢查網路後重試',
   },
+  'cloudBackup.failure.tooLarge': {
+    zh: '数据超出了云端空间的上限',
+    en: 'Your data is larger than your cloud storage.',
+    hant: '資料超出了雲端空間的上限',
+  },
+  'cloudBackup.failure.emptyPhone': {
+    zh: '云端已有备份，而本机还没有数据。请先恢复云端备份',
+    en: 'The cloud has a backup while this device is still empty. Restore it first.',
+    hant: '雲端已有備份，而本機還沒有資料。請先還原雲端備份',
+  },
+  'cloudBackup.failure.otherDevice': {
+    zh: '另一台设备正在负责自动备份',
+    en: 'Another device is backing up automatically.',
+    hant: '另一台裝置正在負責自動備份',
+  },
+  'cloudBackup.failure.cloudChanged': {
+    zh: '云端备份刚刚有更新，请再试一次',
+    en: 'The cloud backup has just changed. Please try again.',
+    hant: '雲端備份剛剛有更新，請再試一次',
+  },
+  'cloudBackup.failure.dataChanged': {
+    zh: '备份时数据仍在变化，请稍后再试',
+    en: 'Your data kept changing meanwhile. Please try again later.',
+    hant: '備份時資料仍在變動，請稍後再試',
+  },
+  'cloudBackup.failure.notSent': {
+    zh: '有内容未能上传，请稍后再试',
+    en: 'Some content could not be uploaded. Please try again later.',
+    hant: '有內容未能上傳，請稍後再試',
+  },
+  'cloudBackup.failure.unexpected': {
+    zh: '遇到意外问题（{0}）',
+    en: 'Something unexpected happened ({0}).',
+    hant: '遇到未預期的問題（{0}）',
+  },
+  'cloudBackup.picturesMissing': {
+    zh: '有 {0} 张图片无法读取，不在备份中。',
+    en: '{0} {0|picture|pictures} could not be read and {0|is|are} not in the backup.',
+    hant: '有 {0} 張圖片無法讀取，不在備份中。',
+  },
   'cloudBackup.savedProgressBytes': {
     zh: '上次备份进度 {2}% · {3}/{4}',
     en: 'Previous backup progress: {2}% · {3}/{4}',

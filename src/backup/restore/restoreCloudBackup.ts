@@ -1,0 +1,76 @@
+import { type CloudBackupItem, updateCloudBackupOnboarding } from '../../backend/cloudBackupApi'
+import { getCloudBackupLocalRevision } from '../../data/database'
+import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/currentTexts'
+import { askBeforeLoss } from '../../frame/questions'
+import type { TextKey } from '../../frame/texts'
+import { cloudBackupErrorCode } from '../cloud/backupFailure'
+import { formatBytes } from '../formatBytes'
+import { applyBackup } from './applyBackup'
+import { downloadCloudBackupPayload } from './downloadCloudBackup'
+import { logRestoreFailure } from './restoreFailure'
+import { writeCloudBackupRestoreMarker } from './restoreMarker'
+import { restoreUnderWay } from './restoreUnderWay'
+
+export interface RestoreRequest {
+  userId: string
+  backup: CloudBackupItem
+  /** This phone is about to make the backups from now on. Whoever asks for that tells how it has gone. */
+  takeover: boolean
+  /** Whether to go on with a large download. */
+  askForWifi: (sizeLabel: string) => Promise<boolean>
+  /** Loads every list of the user's data anew. */
+  refreshAll: () => Promise<void>
+  refreshUser: () => Promise<unknown>
+}
+
+/** A larger download is worth a question. */
+const MOST_BYTES_UNASKED = 100 * 1024 ** 2
+
+/** Brings a backup to this phone if the user agrees. Tells whether it has come; they have read of any failure. */
+export async function restoreCloudBackup(request: RestoreRequest): Promise<boolean> {
+  const { backup, takeover } = request
+  if (!(await agrees(request)) || restoreUnderWay.read().backupId !== null) return false
+  restoreUnderWay.change({ backupId: backup.id })
+  try {
+    await restore(request)
+    if (!takeover) tell('common.success', 'cloudBackup.restoreSuccess')
+    return true
+  } catch (error) {
+    logRestoreFailure(backup.id, 'restore', error)
+    tell('common.error', failureKey(error))
+    return false
+  } finally {
+    restoreUnderWay.change({ backupId: null })
+  }
+}
+
+async function agrees({ backup, takeover, askForWifi }: RestoreRequest): Promise<boolean> {
+  const { size_bytes } = backup
+  if (size_bytes > MOST_BYTES_UNASKED && !(await askForWifi(formatBytes(size_bytes)))) return false
+  const t = currentTexts()
+  const topic = takeover ? 'cloudBackup.takeover' : 'cloudBackup.restore'
+  return askBeforeLoss(t, t(`${topic}Title`), t(`${topic}Confirm`), t(`${topic}Action`))
+}
+
+async function restore({ userId, backup, refreshAll, refreshUser }: RestoreRequest): Promise<void> {
+  const { payload, discard } = await downloadCloudBackupPayload(backup)
+  await applyBackup(payload).catch(async error => {
+    await discard()
+    throw error
+  })
+  await refreshAll()
+  // The data is here: what fails from now on only makes the app ask again.
+  await getCloudBackupLocalRevision()
+    .then(revision => writeCloudBackupRestoreMarker(userId, backup, revision))
+    .catch(() => {})
+  updateCloudBackupOnboarding('restored')
+    .then(refreshUser)
+    .catch(() => {})
+}
+
+function failureKey(error: unknown): TextKey {
+  const code = cloudBackupErrorCode(error)
+  if (code === 'CLOUD_BACKUP_MONTHLY_RESTORE_LIMIT') return 'cloudBackup.restoreMonthlyLimit'
+  const isDamaged = code === 'CLOUD_BACKUP_SHA256_MISMATCH' || code === 'CLOUD_BACKUP_SIZE_MISMATCH'
+  return isDamaged ? 'cloudBackup.integrityFailed' : 'cloudBackup.restoreFailed'
+}

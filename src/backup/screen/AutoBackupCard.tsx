@@ -1,0 +1,135 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { showAlert } from '../../frame/alerts'
+import { Card } from '../../frame/controls/Card'
+import { SlimSwitch } from '../../frame/controls/SlimSwitch'
+import { SoftButton } from '../../frame/controls/SoftButton'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import type { CloudBackupProgressEvent } from '../cloud/cloudBackupProgress'
+import { backupFailureText } from './backupFailureText'
+import type { CloudBackupDesk, CloudBackupDeskState } from './cloudBackupDesk'
+import { isSecondary, statusLine } from './statusLine'
+import { isUnderWay, progressText, transferPercent } from './transferProgress'
+
+interface AutoBackupCardProps {
+  desk: CloudBackupDesk
+  state: CloudBackupDeskState
+  /** The backup that is being restored. */
+  restoringId: string | null
+  isBusy: boolean
+  hasLocalData: boolean
+  onSheet: boolean
+}
+
+/** Switches automatic backup on and off, and tells how it stands. */
+export function AutoBackupCard({
+  desk,
+  state,
+  restoringId,
+  isBusy,
+  hasLocalData,
+  onSheet,
+}: AutoBackupCardProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { autoEnabled, isLoading, isContinuing, progress, outcome } = state
+  const isOtherDevice = isSecondary(state)
+  const isOn = autoEnabled && !isOtherDevice
+  const { icon, text, isSettled } = statusLine(t, state)
+  const tone = isOn && !isSettled ? colors.primary : colors.textMuted
+  const isBackingUp = isUnderWay(progress) && progress.operation === 'backup'
+  const hasFailed = autoEnabled && outcome?.status === 'failed' && !isBackingUp && !isContinuing
+  const skipped = (autoEnabled && outcome?.skippedMediaCount) || 0
+  const title = t('cloudBackup.autoTitle')
+  return (
+    <Card onSheet={onSheet} style={styles.card}>
+      <View style={styles.head}>
+        <ThemedText role="heading" style={[styles.title, { color: colors.text }]}>
+          {title}
+        </ThemedText>
+        <SlimSwitch
+          value={isOn}
+          disabled={isLoading || isBusy}
+          dimWhenDisabled={isBusy}
+          onValueChange={on => void desk.toggleAuto(on)}
+          onDisabledPress={() => showAlert(t('cloudBackup.loadingTitle'), t('cloudBackup.loadingBody'))}
+          accessibilityLabel={title}
+          trackColor={{ true: colors.primary, false: colors.borderStrong }}
+          thumbColor={colors.onPrimary}
+        />
+      </View>
+      <View style={styles.status}>
+        <MaterialIcons name={icon} size={18} color={tone} style={styles.icon} />
+        <ThemedText aria-live="polite" style={[styles.statusText, { color: tone }]}>
+          {text}
+        </ThemedText>
+      </View>
+      {skipped > 0 && <Detail>{t('cloudBackup.picturesMissing', skipped)}</Detail>}
+      {progress && (progress.operation === 'restore' ? restoringId : isContinuing && isBackingUp) && (
+        <TransferProgress event={progress} />
+      )}
+      {hasFailed && (
+        <>
+          <Detail>{backupFailureText(t, outcome.errorCode)}</Detail>
+          <View style={styles.action}>
+            <SoftButton
+              icon="cloud-upload"
+              label={t('cloudBackup.continueAction')}
+              disabled={isBusy}
+              onPress={() => void desk.continueBackup()}
+            />
+          </View>
+        </>
+      )}
+      {isOtherDevice && (
+        <ThemedText style={[styles.detail, { color: colors.primary }]}>
+          {t(hasLocalData ? 'cloudBackup.deviceSecondaryLocalNote' : 'cloudBackup.deviceSecondaryNote')}
+        </ThemedText>
+      )}
+    </Card>
+  )
+}
+
+function Detail({ children }: { children: ReactNode }) {
+  const { textSecondary } = useThemeColors()
+  return <ThemedText style={[styles.detail, { color: textSecondary }]}>{children}</ThemedText>
+}
+
+function TransferProgress({ event }: { event: CloudBackupProgressEvent }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const percent = transferPercent(event)
+  return (
+    <View style={styles.progress}>
+      <Detail>{progressText(t, event)}</Detail>
+      {(event.totalBytes > 0 || event.totalItems > 0) && (
+        <View
+          role="progressbar"
+          aria-valuemin={0}
+          aria-valuemax={100}
+          aria-valuenow={percent}
+          style={[styles.track, { backgroundColor: colors.surfaceMuted }]}
+        >
+          <View style={[styles.filled, { width: `${percent}%`, backgroundColor: colors.primary }]} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600' },
+  status: { flexDirection: 'row', gap: 6 },
+  icon: { marginTop: 1 },
+  statusText: { flex: 1, fontSize: 14, lineHeight: 20 },
+  detail: { fontSize: 13, lineHeight: 19 },
+  action: { alignItems: 'flex-start', marginTop: 4 },
+  progress: { gap: 8, marginTop: 4 },
+  track: { height: 6, borderRadius: 3, overflow: 'hidden' },
+  filled: { height: '100%', borderRadius: 3 },
+})

@@ -1,0 +1,158 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useIsFocused, useRouter } from 'expo-router'
+import { type ComponentType, type ReactNode, useState } from 'react'
+import { ActivityIndicator, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useAuth } from '../../backend/AuthProvider'
+import { BackButton } from '../../frame/controls/BackButton'
+import { Card } from '../../frame/controls/Card'
+import { MainButton } from '../../frame/controls/MainButton'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import type { ThemedTextInputProps } from '../../frame/controls/ThemedTextInput'
+import { TitleBar } from '../../frame/controls/TitleBar'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import LoginContent from '../../signIn/LoginContent'
+import { UserBackups } from './UserBackups'
+
+interface CloudBackupPageProps {
+  /** In a sheet, which brings a title of its own. Signing in happens on the spot then. */
+  embedded?: boolean
+  loginInputComponent?: ComponentType<ThemedTextInputProps>
+  scrollComponent?: ComponentType<ScrollerProps>
+  /** Called before the user is led to another screen. */
+  onBeforeNavigate?: () => void
+  /** Whether the form for signing in waits for its code. */
+  onCodeAwaited?: (isAwaited: boolean) => void
+}
+
+type ScrollerProps = { children: ReactNode } & Pick<
+  ScrollViewProps,
+  'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'showsVerticalScrollIndicator'
+>
+
+const ScreenScroller = (props: ScrollerProps) => <ScrollView {...props} />
+
+/** Shows and steers automatic cloud backup, and brings backups back to this phone. */
+export function CloudBackupPage({ embedded = false, ...rest }: CloudBackupPageProps) {
+  return embedded ? <Backups {...rest} embedded /> : <CloudBackupScreen {...rest} />
+}
+
+function CloudBackupScreen({ onBeforeNavigate, ...rest }: CloudBackupPageProps) {
+  const router = useRouter()
+  const isFocused = useIsFocused()
+  const { t } = useLanguage()
+  const { background } = useThemeColors()
+
+  function goBack() {
+    if (router.canGoBack()) router.back()
+    else router.replace('/profile-settings')
+  }
+
+  function openSignIn() {
+    onBeforeNavigate?.()
+    router.navigate({ pathname: '/login', params: { next: '/cloud-backup', source: 'cloud_backup' } })
+  }
+
+  return (
+    <SafeAreaView edges={['top', 'bottom']} style={[styles.screen, { backgroundColor: background }]}>
+      <TitleBar title={t('cloudBackup.title')} left={<BackButton onPress={goBack} />} />
+      <SoftEdge />
+      <Backups {...rest} isFocused={isFocused} onSignIn={openSignIn} />
+    </SafeAreaView>
+  )
+}
+
+interface BackupsProps extends Omit<CloudBackupPageProps, 'onBeforeNavigate'> {
+  isFocused?: boolean
+  onSignIn?: () => void
+}
+
+function Backups({
+  embedded = false,
+  isFocused = true,
+  loginInputComponent,
+  scrollComponent: Scroller = ScreenScroller,
+  onSignIn,
+  onCodeAwaited,
+}: BackupsProps) {
+  const { user, isLoading } = useAuth()
+  const { primary } = useThemeColors()
+  const [isSigningIn, setIsSigningIn] = useState(false)
+
+  function endSignIn() {
+    setIsSigningIn(false)
+    onCodeAwaited?.(false)
+  }
+
+  return (
+    <Scroller
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.content}
+    >
+      <StorageNotice />
+      {isSigningIn ? (
+        // It goes on asking when the user is signed in already, so it says itself when it is done.
+        <LoginContent
+          embedded
+          inputComponent={loginInputComponent}
+          isCloudBackupFlow
+          onCodeSent={() => onCodeAwaited?.(true)}
+          onAuthenticated={endSignIn}
+        />
+      ) : user ? (
+        <UserBackups key={user.id} userId={user.id} isFocused={isFocused} onSheet={embedded} />
+      ) : isLoading ? (
+        <ActivityIndicator color={primary} />
+      ) : (
+        <SignInCard onSheet={embedded} onSignIn={onSignIn ?? (() => setIsSigningIn(true))} />
+      )}
+    </Scroller>
+  )
+}
+
+function StorageNotice() {
+  const { t } = useLanguage()
+  const { textMuted } = useThemeColors()
+  return (
+    <View style={styles.notice}>
+      <MaterialIcons name="info-outline" size={18} color={textMuted} />
+      <ThemedText style={[styles.noticeText, { color: textMuted }]}>
+        {t('cloudBackup.storageNotice')}
+      </ThemedText>
+    </View>
+  )
+}
+
+function SignInCard({ onSheet, onSignIn }: { onSheet: boolean; onSignIn: () => void }) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  return (
+    <Card onSheet={onSheet} style={styles.signIn}>
+      <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
+        <MaterialIcons name="cloud-off" size={32} color={colors.primary} />
+      </View>
+      <ThemedText role="heading" style={[styles.signInTitle, { color: colors.text }]}>
+        {t('cloudBackup.loginTitle')}
+      </ThemedText>
+      <ThemedText style={[styles.signInBody, { color: colors.textSecondary }]}>
+        {t('cloudBackup.loginBody')}
+      </ThemedText>
+      <MainButton label={t('cloudBackup.loginAction')} onPress={onSignIn} style={styles.wide} />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { gap: 16, paddingHorizontal: 16, paddingTop: SOFT_EDGE, paddingBottom: 32 },
+  notice: { flexDirection: 'row', gap: 8, paddingHorizontal: 4 },
+  noticeText: { flex: 1, fontSize: 13, lineHeight: 19 },
+  signIn: { alignItems: 'center', gap: 8, paddingVertical: 24 },
+  disc: { width: 64, height: 64, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
+  signInTitle: { marginTop: 8, fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
+  signInBody: { fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  wide: { alignSelf: 'stretch', marginTop: 12 },
+})

@@ -1,0 +1,56 @@
+import type { TextKey, Translate } from '../../frame/texts'
+import type { CloudBackupOutcome, CloudBackupProgressEvent } from '../cloud/cloudBackupProgress'
+import { formatBytes } from '../formatBytes'
+
+type Counters = Partial<
+  Pick<CloudBackupProgressEvent, 'completedItems' | 'totalItems' | 'completedBytes' | 'totalBytes'>
+>
+
+export const isUnderWay = (event: CloudBackupProgressEvent | null): event is CloudBackupProgressEvent =>
+  event !== null && event.stage !== 'completed' && event.stage !== 'failed'
+
+/** What is done in whole percent: of the bytes where they are known, else of the pieces. */
+export function transferPercent(counters: Counters): number {
+  const { completedItems = 0, totalItems = 0, completedBytes = 0, totalBytes = 0 } = counters
+  const share =
+    totalBytes > 0 ? completedBytes / totalBytes : totalItems > 0 ? completedItems / totalItems : 0
+  return Math.min(100, Math.round(share * 100))
+}
+
+/** As the texts take them: pieces, of how many, percent, size, of what size. */
+function counterTexts(counters: Counters): (string | number)[] {
+  const { completedItems = 0, totalItems = 0, completedBytes = 0, totalBytes = 0 } = counters
+  const percent = transferPercent(counters)
+  return [completedItems, totalItems, percent, formatBytes(completedBytes), formatBytes(totalBytes)]
+}
+
+export function progressText(t: Translate, event: CloudBackupProgressEvent): string {
+  return t(progressKey(event), ...counterTexts(event))
+}
+
+function progressKey({ operation, stage }: CloudBackupProgressEvent): TextKey {
+  if (operation === 'restore') {
+    // All is here, and now goes into the user's data.
+    const isCounted = stage === 'transferring' || stage === 'completed'
+    return isCounted ? 'cloudBackup.progressRestoring' : 'cloudBackup.progressRestorePreparing'
+  }
+  if (stage === 'preparing') return 'cloudBackup.progressPreparing'
+  if (stage === 'indexing') return 'cloudBackup.progressIndexing'
+  return stage === 'transferring' ? 'cloudBackup.progressUploading' : 'cloudBackup.progressFinalizing'
+}
+
+/** How far a backup had come before it failed. */
+export function savedProgressText(t: Translate, outcome: CloudBackupOutcome): string {
+  if (outcome.totalBytes) return t('cloudBackup.savedProgressBytes', ...counterTexts(outcome))
+  if (outcome.totalItems) return t('cloudBackup.savedProgressItems', ...counterTexts(outcome))
+  return t('cloudBackup.savedProgressUnknown')
+}
+
+/** How the backup has gone that ends with this event; null for any other event. */
+export function outcomeOf(event: CloudBackupProgressEvent): CloudBackupOutcome | null {
+  const { operation, stage, outcome, finishedAt = new Date().toISOString() } = event
+  if (operation !== 'backup' || !outcome || (stage !== 'completed' && stage !== 'failed')) return null
+  const { skippedMediaCount, errorCode, completedItems, totalItems, completedBytes, totalBytes } = event
+  const counters = { completedItems, totalItems, completedBytes, totalBytes }
+  return { status: outcome, finishedAt, skippedMediaCount, errorCode, ...counters }
+}

@@ -1,0 +1,18 @@
+import { showAlert } from './alerts'
+import { detectSystemLanguage, languageChoice } from './languageChoice'
+import { type TextKey, type Translate, translators } from './texts'
+
+/**
+ * The texts in today's language, for work that takes long and tells its end outside of the screens: the user may have
+ * changed the language meanwhile, or a restore may have brought it.
+ */
+export function currentTexts(): Translate {
+  const language = languageChoice.current()
+  return translators[language === 'system' ? detectSystemLanguage() : language]
+}
+
+/** Tells the user how such work has ended. */
+export function tellInCurrentLanguage(title: TextKey, message: TextKey): void {
+  const t = currentTexts()
+  showAlert(t(title), t(message))
+}

@@ -1,0 +1,1 @@
+export { CloudBackupPage as default } from '../backup/screen/CloudBackupPage'

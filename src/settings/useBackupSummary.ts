@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react'
+import { useAuth } from '../backend/AuthProvider'
+import { formatShortTime } from '../backup/backupTime'
+import { readCloudBackupAutoEnabled, subscribeCloudBackupAutoEnabled } from '../backup/cloud/autoBackupSwitch'
+import { readCloudBackupLastOutcome, readCloudBackupLastSuccess } from '../backup/cloud/backupRecords'
+import { subscribeCloudBackupProgress } from '../backup/cloud/cloudBackupProgress'
+import { useLanguage } from '../frame/LanguageProvider'
+import type { ResolvedLanguage } from '../frame/languageChoice'
+import type { Translate } from '../frame/texts'
+import { subscribeAppActive } from '../platform/appState'
+
+export interface BackupStanding {
+  autoEnabled: boolean
+  lastSuccess: Date | null
+  /** The last backup has failed, and another one will be tried. */
+  isRetrying: boolean
+}
+
+/** How the user's automatic backup stands, in a few words that stay up to date. */
+export function useBackupSummary(): string {
+  const { t, resolvedLanguage } = useLanguage()
+  const userId = useAuth().user?.id
+  const [standing, setStanding] = useState<BackupStanding | null>(null)
+  useEffect(() => {
+    if (userId) return followBackupStanding(userId, setStanding)
+  }, [userId])
+  return summaryText(t, resolvedLanguage, standing)
+}
+
+/** Tells how a user's backup stands, now and after each change, until the returned function is called. */
+export function followBackupStanding(
+  userId: string,
+  show: (standing: BackupStanding | null) => void,
+): () => void {
+  let reading = 0
+  async function read() {
+    const thisReading = ++reading
+    const [autoEnabled, lastSuccess, outcome] = await Promise.all([
+      readCloudBackupAutoEnabled(userId),
+      readCloudBackupLastSuccess(userId),
+      readCloudBackupLastOutcome(userId),
+    ])
+    if (thisReading !== reading) return
+    show({ autoEnabled, lastSuccess, isRetrying: outcome?.status === 'failed' })
+  }
+  const readAgain = () => void read().catch(() => {})
+
+  // Each change is stored before it is told.
+  const ends = [
+    subscribeAppActive(isActive => isActive && readAgain()),
+    subscribeCloudBackupAutoEnabled(readAgain),
+    subscribeCloudBackupProgress(({ stage }) => {
+      if (stage === 'completed' || stage === 'failed') readAgain()
+    }),
+  ]
+  readAgain()
+  return () => {
+    reading++
+    for (const end of ends) end()
+    show(null)
+  }
+}
+
+/** Without a standing nobody is signed in, or it isn't known yet. */
+export function summaryText(
+  t: Translate,
+  language: ResolvedLanguage,
+  standing: BackupStanding | null,
+): string {
+  if (!standing) return t('cloudBackup.settingsSubtitle')
+  const { autoEnabled, lastSuccess, isRetrying } = standing
+  if (!lastSuccess) {
+    if (!autoEnabled) return t('cloudBackup.autoDisabledBody')
+    return t(isRetrying ? 'cloudBackup.settingsRetrying' : 'cloudBackup.settingsWaitingFirstBackup')
+  }
+  const time = formatShortTime(lastSuccess, language)
+  if (!autoEnabled) return t('cloudBackup.settingsDisabledLastBackup', time)
+  return t(
+    isRetrying ? 'cloudBackup.settingsRetryingLastBackup' : 'cloudBackup.settingsEnabledLastBackup',
+    time,
+  )
+}
