@@ -1,6 +1,6 @@
 // @ts-check
-// npm run bench: measures the app against a large kitchen. Figures depend on the machine; what counts is how
-// those of one run compare.
+// npm run bench: measures the app against a large kitchen and against web pages made to hold it up. Figures depend
+// on the machine; what counts is how those of one run compare.
 import { buildWebApp, giveUp, installPackages } from './project.mjs'
 
 await installPackages()
@@ -15,6 +15,8 @@ const loader = await createViteServer({
 })
 try {
   const { measureStore } = await loader.ssrLoadModule('/scripts/benchStore.ts')
+  const { measurePages } = await loader.ssrLoadModule('/scripts/benchPages.ts')
+  console.table(await measurePages())
   const { figures, smallKitchen } = await measureStore()
   console.table(figures)
   // The browser opens the libraries that the store has just been measured with.

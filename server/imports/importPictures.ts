@@ -21,8 +21,8 @@ interface Picture {
 
 export interface ImportPictures {
   routes: Routes
-  /** The photo at an address that was handed out here, or null once it has gone; undefined for other addresses. */
-  read(address: string): Promise<Buffer | null> | undefined
+  /** The picture at an address that was handed out here; nothing for any other address. */
+  read(address: string): Promise<Buffer | null>
   stop(): void
 }
 
@@ -63,10 +63,9 @@ export function createImportPictures(
     for (const { id } of expired) await remove(id)
   }
 
-  const clean = () =>
+  const cleaning = setInterval(() => {
     removeExpired().catch(error => console.error('Photos of an import could not be removed', error))
-  void clean()
-  const cleaning = setInterval(clean, 10 * MINUTE).unref()
+  }, 10 * MINUTE).unref()
 
   async function open({ request }: Call) {
     const pictures = readPictures((await readJson(request)).images)
@@ -121,13 +120,11 @@ export function createImportPictures(
     }
     await mkdir(folderOf(uploadId), { recursive: true })
     await writeFile(join(folderOf(uploadId), picture.image_id), content)
-    const isWanted = store.run(
+    store.run(
       'UPDATE import_pictures SET has_arrived = 1 WHERE upload_id = ? AND image_id = ?',
       uploadId,
       imageId,
     )
-    // Somebody may have ended the upload meanwhile.
-    if (!isWanted) await rm(folderOf(uploadId), { recursive: true, force: true })
   }
 
   /** The upload, for whoever opened it. */
@@ -168,10 +165,10 @@ export function createImportPictures(
         await remove(uploadId)
       },
     },
-    read(address) {
+    async read(address) {
       const [, uploadId = '', imageId = ''] =
         /\/api\/recipe-import\/uploads\/([\da-f-]{36})\/images\/([\w-]+)$/.exec(address) ?? []
-      return uploadId ? readFile(join(folderOf(uploadId), imageId)).catch(() => null) : undefined
+      return uploadId ? readFile(join(folderOf(uploadId), imageId)).catch(() => null) : null
     },
     stop: () => clearInterval(cleaning),
   }

@@ -23,6 +23,12 @@ export const DOUYIN_API_DOMAIN = 'amemv.com'
 export const DOUYIN_VIDEO_DOMAIN = 'douyinvod.com'
 export const DOUYIN_IMAGE_LABEL = 'douyinpic'
 export const DOUYIN_IMAGE_DOMAIN = 'douyinpic.com'
+/** The hosts of the pictures that a video's page names. */
+export const DOUYIN_IMAGE_HOST_PATTERNS = [
+  /^p\d+-sign\.douyinpic\.com$/,
+  /^p\d+-pc-sign\.douyinpic\.com$/,
+  /^douyinpic\.com$/,
+]
 const DOUYIN_MEDIA_DOMAIN = 'douyincdn.com'
 /** Storage and sites that Douyin shares with its sister apps. */
 const SHARED_MEDIA_DOMAINS = ['byteimg.com', 'bytecdn.cn', 'pstatp.com', 'snssdk.com', 'bytedance.com']

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { extractFirstUrl, extractHttpUrlTokens } from './webAddresses'
+import { extractFirstUrl, extractHttpUrlTokens, removeHttpUrls } from './webAddresses'
 
 test.each([
   ['红烧肉 https://a.example/x?y=1 复制后打开', 'https://a.example/x?y=1'],
@@ -21,6 +21,7 @@ test('every address of a text is found, but none inside another', () => {
     'HTTP://c.example',
   ])
   for (const { value, start, end } of found) expect(text.slice(start, end)).toBe(value)
+  expect(removeHttpUrls(text)).toBe('看 ，和。')
 })
 
 test('a text that only begins addresses is read at once', { timeout: 4000 }, () => {

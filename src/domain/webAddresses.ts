@@ -27,6 +27,15 @@ export function isPrivateAddress(address: string): boolean {
   )
 }
 
+/** Whether a host belongs to one of the domains: itself, or a host under it at any depth. */
+export function isHostOrSubdomain(host: string, domains: string | string[]): boolean {
+  const name = host.toLowerCase()
+  return [domains].flat().some(domain => name === domain || name.endsWith(`.${domain}`))
+}
+
+/** "bilibili" of "bilibili.com". */
+export const firstLabel = (domain: string): string => domain.split('.')[0] ?? domain
+
 export interface AddressInText {
   value: string
   start: number
@@ -42,6 +51,15 @@ export function extractFirstUrl(text: string): string | null {
 
 /** All web addresses in a text. One inside another, such as in its query, isn't counted. */
 export const extractHttpUrlTokens = (text: string): AddressInText[] => [...findAddresses(text)]
+
+/** The text without the web addresses in it. */
+export function removeHttpUrls(text: string): string {
+  const addresses = extractHttpUrlTokens(text)
+  const pieces = [...addresses, { start: text.length }].map(({ start }, index) =>
+    text.slice(addresses[index - 1]?.end, start),
+  )
+  return pieces.join('')
+}
 
 /** Nobody shares more, and 100,000 letters that only begin addresses would take minutes. */
 const LONGEST_TEXT = 10_000

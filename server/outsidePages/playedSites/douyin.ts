@@ -6,6 +6,7 @@ export const VIDEO_ID = '7301234567890123456'
 const MEDIA_ID = 'v0300fg10000cabcdefghijklmnopqrs'
 const VIDEO =
   'https://v26-web.douyinvod.com/5f1e/6789abcd/video/tos/cn/tos-cn-ve-15/ribs/?a=6383&mime_type=video_mp4'
+const PLAY = `https://aweme.snssdk.com/aweme/v1/playwm/?video_id=${MEDIA_ID}&ratio=720p&line=0`
 const COVER = 'https://p3-pc-sign.douyinpic.com/tos-cn-p-0015/ribs~tplv-dy-cropcenter:323:430.jpeg?x=1'
 
 export const douyin: PlayedSite = ({ hostname, pathname }) => {
@@ -23,7 +24,7 @@ function videoPage(): Response {
       aweme_id: VIDEO_ID,
       desc: text,
       video: {
-        play_addr: { uri: MEDIA_ID, url_list: [VIDEO] },
+        play_addr: { uri: MEDIA_ID, url_list: [VIDEO, PLAY] },
         origin_cover: { uri: 'ribs', url_list: [COVER] },
       },
       author: {

@@ -7,14 +7,12 @@ import {
 import { normalizeRecipeNutrition } from '../../domain/nutrition'
 import { pantryDetailsSnapshot } from '../../domain/pantryDetails'
 import type {
-  EveryField,
   MealSetting,
   NewCookRecord,
   NewPantryItem,
   NewRecipe,
   NewShoppingItem,
   Plan,
-  RecipeNutrition,
 } from '../../domain/records'
 import { type AppLanguage, isAppLanguage } from '../../frame/languageChoice'
 import { isAppThemeStyle, type ThemeStyle } from '../../frame/theme/styles'
@@ -152,9 +150,7 @@ export async function importRecipesFromPayload(
   return { count, insertedIds }
 }
 
-function newRecipe(
-  exported: ExportedRecipe,
-): EveryField<Omit<NewRecipe, keyof RecipeNutrition>> & RecipeNutrition {
+function newRecipe(exported: ExportedRecipe): NewRecipe {
   const { steps, servings, viewCount } = exported
   return {
     name: exported.name.trim() || 'Untitled',
@@ -194,10 +190,7 @@ export function remapExportedPlan(
   return { id, date, weekday, mealPlans: Object.fromEntries(meals) }
 }
 
-export function remapExportedCookRecord(
-  record: ExportedCookRecord,
-  insertedIds: number[],
-): EveryField<Omit<NewCookRecord, 'uniqueKey'>> {
+export function remapExportedCookRecord(record: ExportedCookRecord, insertedIds: number[]): NewCookRecord {
   const { recipeIndex, image, images, imageStyles, imageSources, mood, note, sourcePlanId } = record
   return {
     date: record.date,

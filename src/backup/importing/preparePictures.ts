@@ -3,7 +3,6 @@ import { downloadAndPersistImageUrl, makePicture, persistDataUrlToLocalFile } fr
 import { withRecipePictures, withRecordPhotos } from '../../data/pictureReferences'
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import { deleteFile, writeInPieces } from '../../platform/files'
-import { takePauses } from '../media/pauses'
 import { copyArchiveEntry, readArchiveDirectory } from '../package/archive'
 import { extensionFromMime, guessMimeFromUri } from '../package/mediaTexts'
 import { PACKAGE_ADDRESS } from '../package/packedPictures'
@@ -56,12 +55,8 @@ export async function preparePictures(payload: BackupPayload, packageUri?: strin
   const { recipes, cookRecords = [], appSettings } = payload
   const pictures = new Map<string, string>()
   const references = collectSnapshotMediaUris({ recipes, cookRecords }).values()
-  const pause = takePauses()
   const work = async () => {
-    for (const reference of references) {
-      pictures.set(reference, await prepare(reference))
-      await pause()
-    }
+    for (const reference of references) pictures.set(reference, await prepare(reference))
   }
   try {
     // Each that fails ends its work, and all have ended before anything is discarded.

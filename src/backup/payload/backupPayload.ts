@@ -1,4 +1,10 @@
-import type { CookRecord, NewRecipe, PantryItem, Recipe, ShoppingItem } from '../../domain/records'
+import type {
+  CookRecord,
+  PantryDetails,
+  Recipe,
+  RecipeIngredient,
+  RecipeNutrition,
+} from '../../domain/records'
 import type { BackupAppSettings } from './localDataSnapshot'
 
 export const QUORVEL_FORMAT = 'quorvel'
@@ -23,7 +29,24 @@ export interface BackupPayload {
   appSettings?: BackupAppSettings
 }
 
-export type ExportedRecipe = Pick<NewRecipe, 'name' | 'ingredients'> & Partial<NewRecipe>
+export interface ExportedRecipe extends RecipeNutrition {
+  name: string
+  category?: string
+  tags?: string[]
+  ingredients: RecipeIngredient[]
+  ingredientCategories?: string[]
+  steps?: { description: string; image?: string }[]
+  image?: string
+  thumbnailImage?: string
+  description?: string
+  difficulty?: string
+  duration?: string
+  servings?: number
+  sourceUrl?: string
+  viewCount?: number
+  externalId?: string
+  sourceShareId?: string
+}
 
 export interface ExportedRecipeRef {
   recipeIndex: number
@@ -38,9 +61,25 @@ export interface ExportedPlan {
   mealPlans: Record<string, { id: string; recipes: ExportedRecipeRef[] }>
 }
 
-export type ExportedShoppingItem = Omit<ShoppingItem, 'id'>
+export interface ExportedShoppingItem {
+  text: string
+  canonicalName: string
+  category: string
+  done: boolean
+  sortOrder: number
+  sourcePlanId?: string
+  createdAt: string
+}
+
 export type ExportedCookRecord = Omit<CookRecord, 'id' | 'uniqueKey' | 'recipeId'> & { recipeIndex?: number }
-export type ExportedPantryItem = Omit<PantryItem, 'id'>
+
+export interface ExportedPantryItem extends PantryDetails {
+  canonicalName: string
+  category: string
+  sourcePlanId?: string
+  createdAt: string
+  updatedAt: string
+}
 
 /** Which local recipe stands for one of the payload, and whether it was added just now. */
 export type OnRecipeMapped = (recipe: ExportedRecipe, localId: Recipe['id'], inserted: boolean) => void

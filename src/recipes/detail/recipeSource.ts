@@ -1,3 +1,13 @@
+import {
+  BILIBILI_SHORT_LINK_DOMAIN,
+  BILIBILI_SITE_DOMAIN,
+  DOUYIN_DOMAINS,
+  XIACHUFANG_IMAGE_DOMAIN,
+  XIACHUFANG_SITE_DOMAIN,
+  XIAOHONGSHU_SHORT_LINK_DOMAINS,
+  XIAOHONGSHU_SITE_DOMAIN,
+  YOUTUBE_DOMAINS,
+} from '../../domain/platformHosts'
 import { extractFirstUrl, parseWebAddress } from '../../domain/webAddresses'
 import { writeClipboard } from '../../platform/clipboard'
 import { openAddress } from '../../platform/links'
@@ -11,15 +21,25 @@ export interface SourcePlatform {
 
 const PLATFORMS: (SourcePlatform & { hosts: string[] })[] = [
   {
-    hosts: ['xiaohongshu.com', 'xhslink.com', 'xhs.cn'],
+    hosts: [XIAOHONGSHU_SITE_DOMAIN, ...XIAOHONGSHU_SHORT_LINK_DOMAINS],
     name: '小红书',
     badgeText: '红',
     badgeColor: '#FF2442',
   },
-  { hosts: ['douyin.com', 'iesdouyin.com'], name: '抖音', badgeText: '抖', badgeColor: '#161823' },
-  { hosts: ['bilibili.com', 'b23.tv'], name: 'B站', badgeText: 'B', badgeColor: '#FB7299' },
-  { hosts: ['xiachufang.com', 'chuimg.com'], name: '下厨房', badgeText: '厨', badgeColor: '#D5201C' },
-  { hosts: ['youtube.com', 'youtu.be'], name: 'YouTube', badgeText: '▶', badgeColor: '#FF0033' },
+  { hosts: DOUYIN_DOMAINS, name: '抖音', badgeText: '抖', badgeColor: '#161823' },
+  {
+    hosts: [BILIBILI_SITE_DOMAIN, BILIBILI_SHORT_LINK_DOMAIN],
+    name: 'B站',
+    badgeText: 'B',
+    badgeColor: '#FB7299',
+  },
+  {
+    hosts: [XIACHUFANG_SITE_DOMAIN, XIACHUFANG_IMAGE_DOMAIN],
+    name: '下厨房',
+    badgeText: '厨',
+    badgeColor: '#D5201C',
+  },
+  { hosts: YOUTUBE_DOMAINS, name: 'YouTube', badgeText: '▶', badgeColor: '#FF0033' },
 ]
 
 /** Where a recipe came from, by its source: an address, or the text that another app shared with one in it. */
