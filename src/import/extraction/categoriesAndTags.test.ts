@@ -65,6 +65,7 @@ test.each([
 test.each([
   ['甜面酱', true],
   ['米粉', true],
+  ['olive oil', true],
   ['五花肉', false],
   ['', true],
 ])('「%s」 as a seasoning: %s', (name, isSeasoning) => {

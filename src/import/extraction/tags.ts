@@ -1,4 +1,5 @@
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { toSimplifiedIngredientName } from '../../domain/ingredientTranslations'
 import { NO_CATEGORY } from './categories'
 import { normalizeComparableText } from './comparableText'
 import { buildRecipeInferenceText, keyHasKeyword } from './recipeClues'
@@ -195,8 +196,8 @@ export function extractIngredientName(line: string): string {
 }
 
 export function isLikelySeasoning(name: string): boolean {
-  const trimmed = name.trim()
-  return !trimmed || COMMON_SEASONINGS.includes(trimmed) || /^[\u4E00-\u9FA5]{1,4}[酱油醋汁粉]$/.test(trimmed)
+  const known = toSimplifiedIngredientName(name)
+  return !known || COMMON_SEASONINGS.includes(known) || /^[\u4E00-\u9FA5]{1,4}[酱油醋汁粉]$/.test(known)
 }
 
 export function isQuickDuration(duration = ''): boolean {
