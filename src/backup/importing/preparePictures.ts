@@ -5,10 +5,9 @@ import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import { deleteFile, writeInPieces } from '../../platform/files'
 import { copyArchiveEntry, readArchiveDirectory } from '../package/archive'
 import { extensionFromMime, guessMimeFromUri } from '../package/mediaTexts'
-import { PACKAGE_ADDRESS } from '../package/packedPictures'
+import { DOWNLOAD_LIMIT_MS, PACKAGE_ADDRESS } from '../package/packedPictures'
 import type { BackupPayload, ExportedCookRecord } from '../payload/backupPayload'
 
-const DOWNLOAD_LIMIT_MS = 12_000
 const AT_ONCE = 4
 
 export interface PreparedPayload {
@@ -63,7 +62,7 @@ export async function preparePictures(payload: BackupPayload, packageUri?: strin
     const outcomes = await Promise.allSettled(Array.from({ length: AT_ONCE }, work))
     for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason
     const profile = appSettings?.kitchenProfile
-    const avatarUri = profile?.avatarUri ? await prepareAvatar(profile.avatarUri) : null
+    const avatarUri = profile?.avatarUri ? await prepareAvatar(profile.avatarUri.trim()) : null
     return {
       payload: {
         ...payload,

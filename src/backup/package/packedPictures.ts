@@ -48,9 +48,13 @@ export function packPictures(packageUri: string) {
         return addWritten(embedded.mime, file => writeInPieces(file, write => write(bytes)))
       }
       if (reference.startsWith('file://')) {
-        const uri = await repairLocalImageUri(reference)
-        const { exists, isDirectory, size = 0 } = await fileInfo(uri)
-        if (exists && !isDirectory) return add(guessMimeFromUri(reference), uri, size)
+        let uri = reference
+        let file = await fileInfo(uri)
+        if (!file.exists) {
+          uri = await repairLocalImageUri(reference)
+          file = await fileInfo(uri)
+        }
+        if (file.exists && !file.isDirectory) return add(guessMimeFromUri(reference), uri, file.size ?? 0)
         externalCount++
         return ''
       }

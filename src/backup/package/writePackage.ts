@@ -84,13 +84,18 @@ type AddEntry = (name: string, size: number, read: (start: number) => Promise<Ui
 
 async function writeArchive(uri: string, addEntries: (add: AddEntry) => Promise<void>): Promise<void> {
   await writeInPieces(uri, async write => {
-    const ready: Uint8Array[] = []
+    let ready: Uint8Array[] = []
+    let readyBytes = 0
     const archive = new Zip((error, piece) => {
       if (error) throw error
-      if (piece.length > 0) ready.push(piece)
+      ready.push(piece)
+      readyBytes += piece.length
     })
+    // Each write takes its time, and small pictures come in three pieces with their headers.
     const writeReady = async () => {
-      for (const piece of ready.splice(0)) await write(piece)
+      await write(joinPieces(ready, readyBytes))
+      ready = []
+      readyBytes = 0
     }
     await addEntries(async (name, size, read) => {
       const entry = new ZipPassThrough(name)
@@ -100,11 +105,21 @@ async function writeArchive(uri: string, addEntries: (add: AddEntry) => Promise<
         const piece = await read(done)
         done += piece.length
         entry.push(piece, done >= size)
-        await writeReady()
+        if (readyBytes >= PIECE_BYTES) await writeReady()
       }
       if (size === 0) entry.push(new Uint8Array(), true)
     })
     archive.end()
     await writeReady()
   })
+}
+
+function joinPieces(pieces: Uint8Array[], length: number): Uint8Array {
+  const joined = new Uint8Array(length)
+  let end = 0
+  for (const piece of pieces) {
+    joined.set(piece, end)
+    end += piece.length
+  }
+  return joined
 }
