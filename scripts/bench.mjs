@@ -19,6 +19,8 @@ try {
   console.table(await measurePages())
   const { figures, smallKitchen } = await measureStore()
   console.table(figures)
+  const { measureBackup } = await loader.ssrLoadModule('/scripts/benchBackup.ts')
+  console.table(await measureBackup())
   // The browser opens the libraries that the store has just been measured with.
   const { measureBrowser } = await loader.ssrLoadModule('/scripts/benchBrowser.ts')
   console.table(await measureBrowser(smallKitchen))

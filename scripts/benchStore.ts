@@ -84,7 +84,7 @@ export async function measureStore(): Promise<{ figures: Record<string, string>;
   return { figures, smallKitchen }
 }
 
-async function readBare(): Promise<void> {
+export async function readBare(): Promise<void> {
   const database = await initDatabase()
   for (const [table, columns] of Object.entries(JSON_COLUMNS)) {
     for (const row of await database.all<Record<string, string>>(`SELECT * FROM ${table}`)) {
@@ -93,7 +93,7 @@ async function readBare(): Promise<void> {
   }
 }
 
-async function time(work: () => Promise<unknown>): Promise<number> {
+export async function time(work: () => Promise<unknown>): Promise<number> {
   const start = performance.now()
   await work()
   return performance.now() - start
@@ -151,11 +151,15 @@ const recipe = (index: number): NewRecipe => ({
 })
 
 /** One that a browser can show: a broken one would cost it other work. */
-const PICTURE = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64')
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
 
 function picture(name: string): string {
-  const uri = `${documentsDirectory()}recipe_images/${name}.gif`
-  writeFileSync(fileURLToPath(uri), PICTURE)
+  const uri = `${documentsDirectory()}recipe_images/${name}.png`
+  // What follows the end of a picture isn't shown. It makes each another one.
+  writeFileSync(fileURLToPath(uri), Buffer.concat([PICTURE, Buffer.from(name)]))
   return uri
 }
 

@@ -91,7 +91,8 @@ export async function readPart(uri: string, start: number, length: number): Prom
 }
 
 export async function readInPieces(uri: string, take: (piece: Uint8Array) => void): Promise<void> {
-  for await (const piece of createReadStream(fileURLToPath(uri))) take(piece)
+  const pieces = createReadStream(fileURLToPath(uri), { highWaterMark: 1024 * 1024 })
+  for await (const piece of pieces) take(piece)
 }
 
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(fileURLToPath(uri), text)

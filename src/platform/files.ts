@@ -1,5 +1,6 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system'
 import { readDirectoryAsync } from 'expo-file-system/legacy'
+import { takePauses } from './pauses'
 
 export interface FileInfo {
   exists: boolean
@@ -166,11 +167,12 @@ export async function readPart(uri: string, start: number, length: number): Prom
 /** Hands a file over piece by piece: a large one never lies in memory whole. */
 export async function readInPieces(uri: string, take: (piece: Uint8Array) => void): Promise<void> {
   const file = new File(uri).open(FileMode.ReadOnly)
+  // The app stands still while it reads.
+  const pause = takePauses()
   try {
     for (let piece = file.readBytes(PIECE_BYTES); piece.length > 0; piece = file.readBytes(PIECE_BYTES)) {
       take(piece)
-      // The app stands still while it reads. Between two pieces it draws and listens.
-      await new Promise(resolve => setTimeout(resolve, 0))
+      await pause()
     }
   } finally {
     file.close()

@@ -1,11 +1,11 @@
 import { captureCurrentCloudBackupSnapshot } from '../backup/cloud/captureSnapshot'
-import { yieldToUiThread } from '../backup/media/pauses'
 import { type BackupPackageProgress, writeQuorvelPackageFile } from '../backup/package/writePackage'
 import { createLiveState } from '../domain/liveState'
 import { languageChoice } from '../frame/languageChoice'
 import { themeChoice } from '../frame/theme/themePreferences'
 import { saveFile } from '../platform/chosenFiles'
 import { cacheDirectory, deleteFile } from '../platform/files'
+import { yieldToUiThread } from '../platform/pauses'
 import { trackSettingsEvent } from './settingsEvents'
 
 export interface ExportProgress {

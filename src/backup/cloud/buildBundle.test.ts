@@ -6,6 +6,7 @@ import { cacheDirectory, documentsDirectory, makeDirectory, writeText } from '..
 import { takeNewPhone } from '../../platform/testPhone.node'
 import { sha256Hex } from '../media/digests'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
+import { encodeSection } from './backupSections'
 import { buildIncrementalCloudBackupBundle, type CloudBackupBundle } from './buildBundle'
 
 const startDigests = vi.hoisted(() => vi.fn())
@@ -195,4 +196,10 @@ test('a cover is drawn smaller until it fits', async () => {
   )
   expect(section(bundle, 'recipes')[0].thumbnailImage).toBe(blob('x'.repeat(70_000)))
   expect(resizePicture.mock.calls.map(([, { width }]) => width)).toEqual([320, 240, 160])
+})
+
+test('a long list has the bytes that it has written at once', async () => {
+  const recipes = Array.from({ length: 3000 }, (_, id) => ({ id, name: '番茄🍅汤'.repeat(id % 40) }))
+  const bytes = await encodeSection(recipes)
+  expect(new TextDecoder().decode(bytes) === JSON.stringify(recipes)).toBe(true)
 })

@@ -1,4 +1,5 @@
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
+import { takePauses } from '../../platform/pauses'
 import { digestBytesCooperatively } from '../media/digests'
 import { keepOnlyDigestsOf, withIdentityCache } from '../media/identityCache'
 import type { BackupPayload } from '../payload/backupPayload'
@@ -51,14 +52,21 @@ async function buildIncrementalCloudBackupBundleUnlocked(
   snapshot: LocalDataSnapshot,
   onProgress?: OnPicturesProgress,
 ): Promise<CloudBackupBundle> {
+  // Each step stops the app for a moment when there are thousands of recipes. It goes on between them.
+  const pause = takePauses()
   const values = collectSnapshotMediaUris(snapshot)
+  await pause()
   await keepOnlyDigestsOf(values)
+  await pause()
   const { blobs, resolveMedia, resolveThumbnail, externalCount } = collectPictures(values.length, onProgress)
   const payload = await buildQuorvelPayloadInternal(snapshot, resolveMedia, 1, resolveThumbnail)
+  await pause()
   // In the order of the data: the one in which they were found differs each time.
   const pictures = collectSnapshotMediaUris(payload).flatMap(value => blobOf(blobs, value) ?? [])
+  await pause()
   const media = pictures.map(picture => ({ ...digestsOf(picture), mime_type: picture.mimeType }))
   const recipeMedia = recipeMediaForSnapshot(snapshot.recipes, payload.recipes, media)
+  await pause()
   const sections = await cutSections(payload)
   const pieces = [...new Map([...pictures, ...sections.values()].map(blob => [blob.sha256, blob])).values()]
   return {

@@ -1,4 +1,4 @@
-import { takePauses } from '../media/pauses'
+import { takePauses } from '../../platform/pauses'
 import type { BackupBlobs } from './backupBlobs'
 import { isWebAddress, resolveMediaValue } from './resolveMedia'
 import { createThumbnailResolver } from './resolveThumbnail'

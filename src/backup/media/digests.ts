@@ -1,7 +1,7 @@
 import { type DigestPair, sha256, startDigests } from '../../platform/digests'
 import { fileInfo, readInPieces } from '../../platform/files'
+import { takePauses } from '../../platform/pauses'
 import { uint8ArrayToBase64 } from '../package/mediaTexts'
-import { takePauses } from './pauses'
 
 export interface Digests {
   /** 64 hexadecimal digits in lower case. */

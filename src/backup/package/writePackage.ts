@@ -1,6 +1,6 @@
 import { Zip, ZipPassThrough } from 'fflate'
 import { fileInfo, makeDirectory, readPart, writeInPieces } from '../../platform/files'
-import { takePauses } from '../media/pauses'
+import { takePauses } from '../../platform/pauses'
 import { buildQuorvelPayloadInternal } from '../payload/buildPayload'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
 import { packPictures } from './packedPictures'
