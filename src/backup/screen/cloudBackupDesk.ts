@@ -227,7 +227,10 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
       await activateCloudBackupDevice(userId, deviceId, status)
       return 'taken'
     }
-    const latest = read().backups.find(({ id }) => id === status.latest_backup_id)
+    // The other phone may have made another one since the list was loaded.
+    const backups = await listCloudBackups()
+    change({ backups })
+    const latest = backups.find(({ id }) => id === status.latest_backup_id)
     if (!latest) {
       tell('common.error', 'cloudBackup.takeoverRefreshRequired')
       void load()
