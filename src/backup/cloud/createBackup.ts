@@ -7,6 +7,7 @@ import {
   createIncrementalCloudBackupSession,
   fetchCloudBackups,
 } from '../../backend/cloudBackupApi'
+import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
 import { clock } from '../../platform/clock'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
 import { activeUpload } from './activeRuns'
@@ -28,6 +29,7 @@ import {
   readCloudBackupDeviceStatus,
   requireActiveCloudBackupDevice,
 } from './deviceRole'
+import { persistCompletedInviteSnapshot } from './inviteBinding'
 import { hasMeaningfulLocalBackupData } from './meaningfulData'
 import { uploadMissingBlobs } from './uploadBlobs'
 
@@ -158,12 +160,27 @@ async function completeUpload({ userId, deviceId }: BackupRun, backupId: string)
   return backup
 }
 
+/** Lets invites take the recipes' pictures from this backup until something changes. */
+async function offerToInvites(
+  { snapshot, userId, deviceId, revision }: BackupRun,
+  { recipeMedia }: CloudBackupBundle,
+  backup: CloudBackupItem,
+): Promise<void> {
+  if (revision === undefined) return
+  const { kitchenProfile } = snapshot.appSettings
+  const avatar = await prepareDishInviteAvatarDataUrl(kitchenProfile?.avatarUri).catch(() => '')
+  await persistCompletedInviteSnapshot(userId, deviceId, revision, backup, recipeMedia, avatar)
+}
+
 async function finish(
-  { userId, report }: BackupRun,
-  { blobs, totalBytes, externalMediaCount }: CloudBackupBundle,
+  run: BackupRun,
+  bundle: CloudBackupBundle,
   backup: CloudBackupItem,
   result: 'up-to-date' | 'success',
 ): Promise<CloudBackupItem> {
+  const { userId, report } = run
+  const { blobs, totalBytes, externalMediaCount } = bundle
+  await offerToInvites(run, bundle, backup)
   const finishedAt = new Date(clock.now()).toISOString()
   const isWhole = externalMediaCount === 0
   const status = isWhole ? result : 'success-with-warnings'

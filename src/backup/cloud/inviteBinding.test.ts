@@ -65,9 +65,10 @@ test('an invite relies on a backup while that holds exactly what is on the phone
     )
   const forget = () => phone.values.delete(`cloud_backup_invite_media_v1:${userId}`)
 
+  const made = await readBinding(userId)
   forget()
   const binding = await resolve()
-  expect(binding).toEqual(await readBinding(userId))
+  expect(binding).toEqual(made)
   const sha256 = sha256Hex(new TextEncoder().encode(FISH))
   const { mediaDigests, sources } = preparedImagesForSnapshot(binding ?? { recipeMedia: {} }, [
     { id: soup, image: ` ${fish}` },
