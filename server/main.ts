@@ -24,6 +24,7 @@
 import { resolve } from 'node:path'
 import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
+import { sendByPushService } from './imports/completionPush'
 import { createOutsideSites } from './outsidePages/outsideSites'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { askPublicSite } from './outsidePages/publicSites'
@@ -50,6 +51,7 @@ async function main() {
     answerChat: languageModel && askLanguageModel(languageModel),
     backupKey: env.QUORVEL_BACKUP_KEY,
     contact: env.QUORVEL_CONTACT,
+    sendPush: sendByPushService,
     fetchOutside:
       env.QUORVEL_PLAY === '1'
         ? askPlayedSites

@@ -13,7 +13,7 @@ export interface TaskKind {
   path: string
   /** Checks a creation; what it gives must survive as JSON, since an unfinished task starts again after a restart. */
   readRequest(body: Record<string, unknown>, request: IncomingMessage): unknown
-  run(request: unknown, signal: AbortSignal): Promise<unknown>
+  run(request: unknown, signal: AbortSignal, report: (stage: string) => void): Promise<unknown>
 }
 
 export interface RemoteTasks {
@@ -46,6 +46,15 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       created_at INTEGER NOT NULL
     );`)
   const stopping = new AbortController()
+  /** What running tasks are at, by their ids. */
+  const stages = new Map<string, string>()
+
+  const describe = ({ id, status, outcome }: TaskRow) => ({
+    task_id: id,
+    status,
+    stage: stages.get(id),
+    error: status === 'failed' ? outcome : undefined,
+  })
 
   async function create(kind: TaskKind, request: IncomingMessage) {
     const wanted = JSON.stringify(kind.readRequest(await readJson(request, 64 * MEGABYTE), request))
@@ -58,14 +67,17 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       kind.path,
       wanted,
     )
-    if (known) return describe(known)
+    if (known) return { ...describe(known), reused: true }
 
     store.run(`DELETE FROM tasks WHERE created_at <= ? AND status <> 'running'`, now() - DAY)
     const { open } = store.first<{ open: number }>(
       `SELECT count(*) AS open FROM tasks WHERE status = 'running'`,
     ) ?? { open: 0 }
     if (open >= MOST_OPEN_TASKS) {
-      throw new ApiError(503, '服务器繁忙，请稍后重试', { headers: { 'Retry-After': '5' } })
+      throw new ApiError(503, '服务器繁忙，请稍后重试', {
+        code: 'global_queue_full',
+        headers: { 'Retry-After': '5' },
+      })
     }
     const task: TaskRow = {
       id: randomUUID(),
@@ -93,12 +105,14 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
 
   async function run(kind: TaskKind, { id, request }: TaskRow) {
     const finish = (status: TaskRow['status'], outcome: string) => {
+      stages.delete(id)
       // A task cut short by the end of the server starts again with the next one.
       if (stopping.signal.aborted) return
       store.run(`UPDATE tasks SET status = ?, outcome = ?, request = '' WHERE id = ?`, status, outcome, id)
     }
+    const report = (stage: string) => void stages.set(id, stage)
     try {
-      finish('succeeded', JSON.stringify(await kind.run(JSON.parse(request), stopping.signal)))
+      finish('succeeded', JSON.stringify(await kind.run(JSON.parse(request), stopping.signal, report)))
     } catch (error) {
       finish('failed', error instanceof Error ? error.message : String(error))
     }
@@ -134,8 +148,4 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
     loseAll: () => void store.run('DELETE FROM tasks'),
     stop: () => stopping.abort(),
   }
-}
-
-function describe({ id, status, outcome }: TaskRow) {
-  return { task_id: id, status, error: status === 'failed' ? outcome : undefined }
 }

@@ -7,9 +7,13 @@ import { createBlobs } from './backups/blobs'
 import { type BackupLimits, type CloudBackups, createCloudBackups } from './backups/cloudBackups'
 import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
+import { sendPicturesAsData } from './chat/picturesAsData'
 import { type Faults, spoilFile } from './faults'
 import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
+import { importCapabilities } from './imports/capabilities'
+import { type SendPush, tellPhoneWhenDone } from './imports/completionPush'
 import { createImportPictures } from './imports/importPictures'
+import { createPictureReader } from './imports/pictureData'
 import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
 import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
@@ -32,6 +36,8 @@ export interface ServerOptions {
   host?: string
   /** Brings a sign-in code to its reader. */
   sendCode: (email: string, code: string) => void
+  /** Brings a notification to a phone that asked for one. */
+  sendPush: SendPush
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
   /** Asks the sites that recipes are imported from; in place of the real ones these can be played. */
@@ -79,8 +85,16 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   })
   const importPictures = createImportPictures(dataFolder, { store, sign, now })
   const fetchOutside = options.fetchOutside ?? createOutsideSites(askPublicSite)
-  const chat = createChat(options.answerChat ?? answerLocally)
-  const tasks = createRemoteTasks(store, now, [chat.tasks])
+  const answerChat = options.answerChat
+    ? sendPicturesAsData(options.answerChat, createPictureReader(importPictures, fetchOutside))
+    : answerLocally
+  const chat = createChat(answerChat)
+  const taskKinds = [chat.tasks]
+  const tasks = createRemoteTasks(
+    store,
+    now,
+    taskKinds.map(kind => tellPhoneWhenDone(kind, options.sendPush)),
+  )
   const support = createSupportMessages(dataFolder, { store, now })
   const answerPage = createAnswerPage(support, sign)
   const findRoute = createRouter({
@@ -90,6 +104,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...chat.routes,
     ...tasks.routes,
     ...createUsageEvents(store),
+    ...importCapabilities,
     ...importPictures.routes,
     ...createOutsidePages(fetchOutside),
     ...support.routes,

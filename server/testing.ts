@@ -10,8 +10,11 @@
 //   server.fail('GET /api/ai/chat/tasks/*', { status: 404 })          // "*" stands for anything
 //   server.fail('POST /api/auth/refresh', { cut: 'after' })           // it happened, but the answer is lost
 //   server.fail('PUT /api/blobs/*', { status: 500 })                  // a refused upload
+//   server.fail('PUT /api/recipe-import/uploads/*', { status: 503 })  // a photo that isn't taken
+//   server.fail('POST /api/ai/recipe-video/tasks', { status: 429, retryAfterSeconds: 30 })
 //   server.fail('GET /api/blobs/*', { file: 'cut' })                  // a download breaks off; 'damaged': a wrong byte
 //   server.loseTasks()                                                // every task is unknown from now on
+//   server.pushes                                                     // the notifications sent to phones
 //   server.storeBackupPackage(email, deviceId, bytes)                 // a backup of the old kind, in one piece
 //   server.passTime(11 * 60_000)                                      // codes and tokens age
 //   await server.stop(); await server.start()                         // away, then back on the same port and folder
@@ -24,6 +27,7 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createFaults, type Fault } from './faults'
+import type { Push } from './imports/completionPush'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { type RunningServer, type ServerOptions, startServer } from './server'
 
@@ -36,6 +40,7 @@ export interface TestServer {
   lastCode(email: string): string
   fail(request: string, fault: Fault): void
   loseTasks(): void
+  pushes: Push[]
   storeBackupPackage: RunningServer['storeBackupPackage']
   passTime(milliseconds: number): void
   stop(): Promise<void>
@@ -49,6 +54,7 @@ export async function startTestServer(
   const folder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
   const dataFolder = join(folder, 'data')
   const codes = new Map<string, string>()
+  const pushes: Push[] = []
   const faults = createFaults()
   let ahead = 0
   const start = (port: number) =>
@@ -60,6 +66,7 @@ export async function startTestServer(
       faults,
       now: () => Date.now() + ahead,
       sendCode: (email, code) => codes.set(email, code),
+      sendPush: async push => void pushes.push(push),
     })
 
   let running: RunningServer = await start(0)
@@ -74,6 +81,7 @@ export async function startTestServer(
       return code
     },
     fail: faults.add,
+    pushes,
     loseTasks: () => running.loseTasks(),
     storeBackupPackage: (...backup) => running.storeBackupPackage(...backup),
     passTime(milliseconds) {

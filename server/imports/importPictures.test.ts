@@ -49,6 +49,28 @@ test('an upload that nobody ended is gone after an hour', async () => {
   expect((await callApi(server, `DELETE ${UPLOADS}/${upload_id}`, token(cleanup_token))).status).toBe(404)
 })
 
+test('a language model gets a photo as data, until the upload has ended', async () => {
+  await server.close()
+  server = await startTestServer({
+    answerChat: async ({ messages }) => ({
+      model: 'test',
+      choices: [{ message: { role: 'assistant', content: JSON.stringify(messages) } }],
+    }),
+  })
+  const { upload_id, cleanup_token, uploads } = (await open()).body
+  const { url } = uploads[0].upload
+  await put(url, photo)
+  const look = async () => {
+    const messages = [{ role: 'user', content: [{ type: 'image_url', image_url: { url } }] }]
+    const body = { messages, use_vision: true }
+    return (await callApi(server, 'POST /api/ai/chat/completions', { body })).body
+  }
+  const answer = await look()
+  expect(answer.choices[0].message.content).toContain(`data:image/jpeg;base64,${photo.toString('base64')}`)
+  await callApi(server, `DELETE ${UPLOADS}/${upload_id}`, token(cleanup_token))
+  expect((await look()).error.message).toBe('图片无法读取，请重试')
+})
+
 test.each([
   ['no picture', [], 400],
   ['a path for an id', [{ ...announced, image_id: '../soup' }], 400],

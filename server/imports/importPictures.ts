@@ -21,8 +21,8 @@ interface Picture {
 
 export interface ImportPictures {
   routes: Routes
-  /** The picture at an address that was handed out here; nothing for any other address. */
-  read(address: string): Promise<Buffer | null>
+  /** The photo at an address that was handed out here, or null once it has gone; undefined for other addresses. */
+  read(address: string): Promise<Buffer | null> | undefined
   stop(): void
 }
 
@@ -63,9 +63,10 @@ export function createImportPictures(
     for (const { id } of expired) await remove(id)
   }
 
-  const cleaning = setInterval(() => {
+  const clean = () =>
     removeExpired().catch(error => console.error('Photos of an import could not be removed', error))
-  }, 10 * MINUTE).unref()
+  void clean()
+  const cleaning = setInterval(clean, 10 * MINUTE).unref()
 
   async function open({ request }: Call) {
     const pictures = readPictures((await readJson(request)).images)
@@ -120,11 +121,13 @@ export function createImportPictures(
     }
     await mkdir(folderOf(uploadId), { recursive: true })
     await writeFile(join(folderOf(uploadId), picture.image_id), content)
-    store.run(
+    const isWanted = store.run(
       'UPDATE import_pictures SET has_arrived = 1 WHERE upload_id = ? AND image_id = ?',
       uploadId,
       imageId,
     )
+    // Somebody may have ended the upload meanwhile.
+    if (!isWanted) await rm(folderOf(uploadId), { recursive: true, force: true })
   }
 
   /** The upload, for whoever opened it. */
@@ -165,10 +168,10 @@ export function createImportPictures(
         await remove(uploadId)
       },
     },
-    async read(address) {
+    read(address) {
       const [, uploadId = '', imageId = ''] =
         /\/api\/recipe-import\/uploads\/([\da-f-]{36})\/images\/([\w-]+)$/.exec(address) ?? []
-      return uploadId ? readFile(join(folderOf(uploadId), imageId)).catch(() => null) : null
+      return uploadId ? readFile(join(folderOf(uploadId), imageId)).catch(() => null) : undefined
     },
     stop: () => clearInterval(cleaning),
   }

@@ -19,6 +19,7 @@ export const privacyPolicy: PageTexts = {
         points: [
           '使用情况：打开了哪些页面、点了哪些按钮、改动了哪一类内容，附带时间、手机型号、App 版本和一个随机编号。其中会出现家中食材、标签和分类的名称，以及计划和记录的日期；不含食谱内容、备注和照片。',
           'AI 功能：只在你使用时发送。排计划时发送食谱的名称、分类和主要食材，以及你写的要求；用家中食材找菜时发送食材名称。',
+          '导入食谱：只在你导入时发送。App 会像浏览器一样打开链接指向的网站；链接、网页里的文字和图片地址、你粘贴的文字和选的照片会发到服务器识别。照片识别完就删除，最多保留约一小时。允许通知时，还会附上用来通知这部手机的编号。',
           '登录：你的邮箱地址，用来发送验证码和认出你的账号。不登录也能使用 App。',
           '云端备份：只在你登录并打开自动备份后进行。食谱、计划、购物清单、家中食材、做饭记录、设置和其中的照片会加密存放在服务器的硬盘上，密钥由运营服务器的人保管。关闭自动备份后，已有的备份会保留。',
           '帮助与反馈：你写的内容、附上的图片、App 版本和同一个随机编号。',
@@ -53,6 +54,7 @@ export const privacyPolicy: PageTexts = {
         points: [
           '使用情況：開啟了哪些頁面、點了哪些按鈕、更動了哪一類內容，附帶時間、手機型號、App 版本和一個隨機編號。其中會出現家中食材、標籤和分類的名稱，以及計畫和記錄的日期；不含食譜內容、備註和照片。',
           'AI 功能：只在你使用時傳送。排計畫時傳送食譜的名稱、分類和主要食材，以及你寫的要求；用家中食材找菜時傳送食材名稱。',
+          '匯入食譜：只在你匯入時傳送。App 會像瀏覽器一樣開啟連結指向的網站；連結、網頁裡的文字和圖片網址、你貼上的文字和選的照片會傳到伺服器辨識。照片辨識完就刪除，最多保留約一小時。允許通知時，還會附上用來通知這支手機的編號。',
           '登入：你的電子郵件地址，用來寄送驗證碼和認出你的帳號。不登入也能使用 App。',
           '雲端備份：只在你登入並開啟自動備份後進行。食譜、計畫、購物清單、家中食材、做飯記錄、設定和其中的照片會加密存放在伺服器的硬碟上，金鑰由營運伺服器的人保管。關閉自動備份後，已有的備份會保留。',
           '說明與意見回饋：你寫的內容、附上的圖片、App 版本和同一個隨機編號。',
@@ -88,6 +90,7 @@ export const privacyPolicy: PageTexts = {
         points: [
           'How you use the app: which screens you open, which buttons you press and what kind of thing you change, with the time, the phone’s model, the app’s version and a random number. This includes the names of food at home, tags and categories, and the dates of plans and records. It never includes what a recipe says, notes or photos.',
           'AI features, and only when you use them: to plan meals, the names, categories and main ingredients of your recipes and the wishes you type; to match recipes with the food at home, the names of ingredients.',
+          'Importing recipes, and only when you do: the app opens the site that a link leads to, as a browser would. The link, the words and picture addresses of its page, the text you paste and the photos you pick go to the server to be read. Photos are deleted once they have been read, and after about an hour at the latest. If you allow notifications, the number by which this phone can be notified goes along.',
           'Signing in: your e-mail address, to send you the code and to recognize your account. The app works without signing in.',
           'Cloud backup, and only once you have signed in and turned it on: recipes, plans, the shopping list, the food at home, cooking records, settings and their photos. They are encrypted on the server’s disk, and whoever runs the server holds the key. Turning it off keeps the backups already made.',
           'Help & Feedback: what you write, the pictures you add, the app’s version and the same random number.',

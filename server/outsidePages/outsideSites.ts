@@ -63,3 +63,16 @@ export function createOutsideSites(ask: AskSite, moreDomains: string[] = []): Fe
     throw new ApiError(502, `${url} redirects without end`)
   }
 }
+
+/** So many bytes of an answer from its beginning; the rest is never fetched. */
+export async function readStart(body: SiteAnswer['body'], bytes: number): Promise<Buffer> {
+  const pieces: Uint8Array[] = []
+  let length = 0
+  for await (const piece of body ?? []) {
+    pieces.push(piece)
+    length += piece.length
+    // Leaving the loop ends the request.
+    if (length >= bytes) break
+  }
+  return Buffer.concat(pieces).subarray(0, bytes)
+}

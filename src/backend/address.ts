@@ -27,9 +27,6 @@ export function getBackendRequestHeaders(
   return headers
 }
 
-/** The back end's address as configured, for the recipe-video tasks. */
-export const VIDEO_CAPTION_SERVICE_URL = settings.backendUrl
-
 /** The catalog of curated recipes that this release of the app is made with; pictures of its packs lie beside it. */
 export const BUNDLED_BOOKLET_CATALOG_URL = `${getBackendBaseUrl()}/quorvelapp-landing/curated-recipes/releases/2.1.9/catalog.json`
 export const CURATED_RECIPE_CATALOG_URL = settings.curatedCatalogUrl || BUNDLED_BOOKLET_CATALOG_URL

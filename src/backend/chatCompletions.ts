@@ -87,7 +87,7 @@ async function completeDirectly(url: string, request: BackEndRequest): Promise<C
   throw refusal(await readRefusal(response))
 }
 
-const refusal = ({ status, statusText, body }: RemoteTaskReply) =>
+const refusal = ({ status, statusText, body }: Omit<RemoteTaskReply, 'retryAfter'>) =>
   new Error(`${status}: ${body || statusText}`)
 
 function logRequest(endpoint: string, maxTokens: number, messages: ChatMessage[]): void {

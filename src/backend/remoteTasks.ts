@@ -50,6 +50,8 @@ export interface RemoteTaskReply {
   status: number
   statusText: string
   body: string
+  /** As the answer's header has it: seconds, or a date. */
+  retryAfter: string | null
 }
 
 export type RemoteTaskErrorKind = 'cancelled' | 'request' | 'expired' | 'failed'
@@ -179,7 +181,7 @@ async function exchange(
   address: string,
   request: BackEndRequest,
   { signal }: RemoteTaskOptions,
-): Promise<RemoteTaskReply & { ok: boolean; retryAfter: string | null }> {
+): Promise<RemoteTaskReply & { ok: boolean }> {
   while (!isAppActive()) await wait(signal, returnToForeground)
   stopWhenCancelled(signal)
   try {

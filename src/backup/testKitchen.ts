@@ -49,7 +49,7 @@ export function testPicture(name: string): string {
 }
 
 /** The data as any phone has it: names in place of the recipes' ids, and what files hold in place of where they lie. */
-export function comparable({ recipes, ...others }: LocalDataSnapshot): unknown {
+export function comparable({ recipes, ...others }: Pick<LocalDataSnapshot, 'recipes'>): unknown {
   const names = new Map(recipes.map(({ id, name }) => [id, name]))
   const text = JSON.stringify({ recipes, ...others }, (key, value) => {
     if (['id', 'recipeId'].includes(key) && typeof value === 'number') return names.get(value) ?? null

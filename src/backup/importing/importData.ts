@@ -7,12 +7,14 @@ import {
 import { normalizeRecipeNutrition } from '../../domain/nutrition'
 import { pantryDetailsSnapshot } from '../../domain/pantryDetails'
 import type {
+  EveryField,
   MealSetting,
   NewCookRecord,
   NewPantryItem,
   NewRecipe,
   NewShoppingItem,
   Plan,
+  RecipeNutrition,
 } from '../../domain/records'
 import { type AppLanguage, isAppLanguage } from '../../frame/languageChoice'
 import { isAppThemeStyle, type ThemeStyle } from '../../frame/theme/styles'
@@ -150,7 +152,9 @@ export async function importRecipesFromPayload(
   return { count, insertedIds }
 }
 
-function newRecipe(exported: ExportedRecipe): NewRecipe {
+function newRecipe(
+  exported: ExportedRecipe,
+): EveryField<Omit<NewRecipe, keyof RecipeNutrition>> & RecipeNutrition {
   const { steps, servings, viewCount } = exported
   return {
     name: exported.name.trim() || 'Untitled',
@@ -190,7 +194,10 @@ export function remapExportedPlan(
   return { id, date, weekday, mealPlans: Object.fromEntries(meals) }
 }
 
-export function remapExportedCookRecord(record: ExportedCookRecord, insertedIds: number[]): NewCookRecord {
+export function remapExportedCookRecord(
+  record: ExportedCookRecord,
+  insertedIds: number[],
+): EveryField<Omit<NewCookRecord, 'uniqueKey'>> {
   const { recipeIndex, image, images, imageStyles, imageSources, mood, note, sourcePlanId } = record
   return {
     date: record.date,

@@ -1,22 +1,18 @@
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { fileURLToPath, pathToFileURL } from 'node:url'
+import { pathToFileURL } from 'node:url'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getAllCategories } from '../../data/categoryRows'
-import { insertCookRecord } from '../../data/cookRecordRows'
 import { clearAllData } from '../../data/database'
 import { writeKitchenProfile } from '../../data/kitchenProfile'
-import { upsertPantryItem } from '../../data/pantryRows'
-import { insertPlan } from '../../data/planRows'
 import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
 import { issueLocalDataReplacementConsent } from '../../data/replacementConsent'
-import { insertShoppingItem } from '../../data/shoppingRows'
-import { TOMATO_SOUP, testRecipe } from '../../domain/testRecipes'
+import { testRecipe } from '../../domain/testRecipes'
 import { phone } from '../../platform/testPhone.node'
 import { captureCurrentCloudBackupSnapshot } from '../cloud/captureSnapshot'
 import { readQuorvelFile } from '../package/readPackage'
 import { writeQuorvelPackageFile } from '../package/writePackage'
-import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
+import { comparable, fillKitchen, testPicture } from '../testKitchen'
 import { importQuorvelFile } from './importFile'
 
 const consent = issueLocalDataReplacementConsent('local_backup_import')
@@ -31,55 +27,14 @@ async function importAll(): Promise<number> {
   return importQuorvelFile(file, read.payload, consent)
 }
 
-function picked(name: string): string {
-  writeFileSync(join(phone.folder, 'cache', name), `picture ${name}`)
-  return pathToFileURL(join(phone.folder, 'cache', name)).href
-}
-
-/** The data as any phone has it: names in place of the recipes' ids, and what files hold in place of where they lie. */
-function comparable({ recipes, ...others }: LocalDataSnapshot): unknown {
-  const names = new Map(recipes.map(({ id, name }) => [id, name]))
-  const text = JSON.stringify({ recipes, ...others }, (key, value) => {
-    if (['id', 'recipeId'].includes(key) && typeof value === 'number') return names.get(value) ?? null
-    return key === 'uniqueKey' || (key === 'createdAt' && !String(value).endsWith('Z')) ? undefined : value
-  })
-  return JSON.parse(text.replace(/file:[^"]+/g, uri => readFileSync(fileURLToPath(uri), 'utf8')))
-}
-
 beforeEach(async () => {
   await clearAllData(consent)
   rmSync(join(phone.folder, 'documents', 'recipe_images'), { recursive: true, force: true })
 })
 
 test('a kitchen comes back from its file: every row in its order, every picture', async () => {
-  const image = picked('soup.png')
-  const soup = {
-    ...TOMATO_SOUP,
-    image,
-    thumbnailImage: picked('small.jpg'),
-    steps: [{ description: '切', image }],
-  }
-  await insertRecipe(testRecipe('旧菜'), { id: 500 })
-  const id = await insertRecipe(soup)
-  await insertRecipe(testRecipe('新菜', { category: '自创' }))
-  const day = '2026-07-10'
-  const dish = { id, name: '番茄汤', category: '汤类' }
-  await insertPlan({
-    id: day,
-    date: day,
-    weekday: '周五',
-    mealPlans: { lunch: { id: 'lunch', recipes: [dish] } },
-  })
-  await insertCookRecord({
-    date: day,
-    mealType: 'lunch',
-    recipeId: id,
-    recipeName: '番茄汤',
-    images: [picked('a'), picked('b')],
-  })
-  await insertShoppingItem({ text: '盐', canonicalName: '盐', category: '调料', done: true, sortOrder: 0 })
-  await upsertPantryItem({ canonicalName: '米', category: '粮食', quantity: '5斤' })
-  await writeKitchenProfile({ name: '小厨房', avatarUri: picked('me.jpg') })
+  await fillKitchen()
+  const picturesBefore = pictures().length
   const before = await capture()
   await writeQuorvelPackageFile(before, file)
 
@@ -89,7 +44,7 @@ test('a kitchen comes back from its file: every row in its order, every picture'
   const after = await capture()
   expect(comparable(after)).toEqual(comparable(before))
   expect(after.appSettings.kitchenProfile?.avatarUri).toContain('/kitchen_profile/')
-  expect(pictures()).toHaveLength(4)
+  expect(pictures()).toHaveLength(2 * picturesBefore)
 
   // Once more: the recipes are added, the rest is replaced. The shared one keeps its link only once.
   await importAll()
@@ -100,7 +55,7 @@ test('a kitchen comes back from its file: every row in its order, every picture'
 })
 
 test('an import that fails leaves the library as it was, and no pictures', async () => {
-  await insertRecipe(testRecipe('汤', { image: picked('soup.png') }))
+  await insertRecipe(testRecipe('汤', { image: testPicture('soup') }))
   await writeQuorvelPackageFile(await capture(), file)
   await insertRecipe(testRecipe('面', { category: '自创' }))
   const before = await capture()

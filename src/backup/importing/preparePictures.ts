@@ -3,6 +3,7 @@ import { downloadAndPersistImageUrl, makePicture, persistDataUrlToLocalFile } fr
 import { withRecipePictures, withRecordPhotos } from '../../data/pictureReferences'
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import { deleteFile, writeInPieces } from '../../platform/files'
+import { takePauses } from '../../platform/pauses'
 import { copyArchiveEntry, readArchiveDirectory } from '../package/archive'
 import { extensionFromMime, guessMimeFromUri } from '../package/mediaTexts'
 import { DOWNLOAD_LIMIT_MS, PACKAGE_ADDRESS } from '../package/packedPictures'
@@ -54,8 +55,12 @@ export async function preparePictures(payload: BackupPayload, packageUri?: strin
   const { recipes, cookRecords = [], appSettings } = payload
   const pictures = new Map<string, string>()
   const references = collectSnapshotMediaUris({ recipes, cookRecords }).values()
+  const pause = takePauses()
   const work = async () => {
-    for (const reference of references) pictures.set(reference, await prepare(reference))
+    for (const reference of references) {
+      pictures.set(reference, await prepare(reference))
+      await pause()
+    }
   }
   try {
     // Each that fails ends its work, and all have ended before anything is discarded.

@@ -1,10 +1,4 @@
-import type {
-  CookRecord,
-  PantryDetails,
-  Recipe,
-  RecipeIngredient,
-  RecipeNutrition,
-} from '../../domain/records'
+import type { CookRecord, NewRecipe, PantryItem, Recipe, ShoppingItem } from '../../domain/records'
 import type { BackupAppSettings } from './localDataSnapshot'
 
 export const QUORVEL_FORMAT = 'quorvel'
@@ -29,24 +23,7 @@ export interface BackupPayload {
   appSettings?: BackupAppSettings
 }
 
-export interface ExportedRecipe extends RecipeNutrition {
-  name: string
-  category?: string
-  tags?: string[]
-  ingredients: RecipeIngredient[]
-  ingredientCategories?: string[]
-  steps?: { description: string; image?: string }[]
-  image?: string
-  thumbnailImage?: string
-  description?: string
-  difficulty?: string
-  duration?: string
-  servings?: number
-  sourceUrl?: string
-  viewCount?: number
-  externalId?: string
-  sourceShareId?: string
-}
+export type ExportedRecipe = Pick<NewRecipe, 'name' | 'ingredients'> & Partial<NewRecipe>
 
 export interface ExportedRecipeRef {
   recipeIndex: number
@@ -61,25 +38,9 @@ export interface ExportedPlan {
   mealPlans: Record<string, { id: string; recipes: ExportedRecipeRef[] }>
 }
 
-export interface ExportedShoppingItem {
-  text: string
-  canonicalName: string
-  category: string
-  done: boolean
-  sortOrder: number
-  sourcePlanId?: string
-  createdAt: string
-}
-
+export type ExportedShoppingItem = Omit<ShoppingItem, 'id'>
 export type ExportedCookRecord = Omit<CookRecord, 'id' | 'uniqueKey' | 'recipeId'> & { recipeIndex?: number }
-
-export interface ExportedPantryItem extends PantryDetails {
-  canonicalName: string
-  category: string
-  sourcePlanId?: string
-  createdAt: string
-  updatedAt: string
-}
+export type ExportedPantryItem = Omit<PantryItem, 'id'>
 
 /** Which local recipe stands for one of the payload, and whether it was added just now. */
 export type OnRecipeMapped = (recipe: ExportedRecipe, localId: Recipe['id'], inserted: boolean) => void

@@ -1,6 +1,15 @@
 import { normalizeRecipeNutrition } from '../../domain/nutrition'
 import { pantryDetailsSnapshot } from '../../domain/pantryDetails'
-import type { CookRecord, PantryItem, Plan, Recipe, ShoppingItem } from '../../domain/records'
+import type {
+  CookRecord,
+  EveryField,
+  PantryDetails,
+  PantryItem,
+  Plan,
+  Recipe,
+  RecipeNutrition,
+  ShoppingItem,
+} from '../../domain/records'
 import {
   type BackupPayload,
   type ExportedCookRecord,
@@ -85,7 +94,7 @@ async function exportRecipe(
   recipe: Recipe,
   resolve: MediaResolver,
   resolveThumbnail?: ThumbnailResolver,
-): Promise<ExportedRecipe> {
+): Promise<EveryField<Omit<ExportedRecipe, keyof RecipeNutrition>> & RecipeNutrition> {
   const { image, thumbnailImage, servings, viewCount } = recipe
   const [cover, ...stepImages] = await Promise.all(
     [image, ...recipe.steps.map(step => step.image)].map(value => value && resolve(value)),
@@ -134,7 +143,7 @@ export function exportPlanItem(
 }
 
 /** No reader takes a row without a canonical name, nor the backup that holds one. */
-function exportShoppingItem(item: ShoppingItem): ExportedShoppingItem[] {
+function exportShoppingItem(item: ShoppingItem): EveryField<ExportedShoppingItem>[] {
   const { text, category, done, sortOrder, sourcePlanId, createdAt } = item
   const canonicalName = item.canonicalName.trim() ? item.canonicalName : text.trim()
   if (!canonicalName) return []
@@ -147,7 +156,7 @@ async function exportCookRecord(
   record: CookRecord,
   recipeIndexes: RecipeIndexes,
   resolve: MediaResolver,
-): Promise<ExportedCookRecord> {
+): Promise<EveryField<ExportedCookRecord>> {
   const { imageStyles = {}, imageSources = {}, recipeId } = record
   const photos = withoutRepeats([...(record.images ?? []), record.image])
   const used = withoutRepeats([
@@ -189,7 +198,9 @@ const withoutRepeats = (values: (string | undefined)[]): string[] => [
 const mapUnlessEmpty = (entries: (readonly [string, string])[]): Record<string, string> | undefined =>
   entries.length > 0 ? Object.fromEntries(entries) : undefined
 
-const exportPantryItem = (item: PantryItem): ExportedPantryItem => ({
+const exportPantryItem = (
+  item: PantryItem,
+): EveryField<Omit<ExportedPantryItem, keyof PantryDetails>> & PantryDetails => ({
   ...pantryDetailsSnapshot(item),
   canonicalName: item.canonicalName,
   category: item.category,

@@ -50,6 +50,7 @@ describe('building', () => {
   test('a library comes back from its text whole, with places in the list in place of ids', async () => {
     const { id, ...soup } = recipe(70, TOMATO_SOUP)
     const { uniqueKey, id: _, recipeId, ...dinner } = record({ recipeId: id, note: '好吃' })
+    const row = { category: '蔬菜', done: false, sortOrder: 0, createdAt: '2026-07-10T10:00:00.000Z' }
     const payload = await buildQuorvelPayloadWithLocalMedia(
       library({
         recipes: [recipe(71), { id, ...soup }],
@@ -65,11 +66,14 @@ describe('building', () => {
           },
         ],
         cookRecords: [record({ recipeId: id, note: '好吃' })],
+        shoppingItems: [' ', '葱'].map((text, id) => ({ ...row, id, text, canonicalName: '' })),
       }),
     )
     const read = parseQuorvelFileContents(JSON.stringify(payload))
     expect(read).toEqual({ ok: true, payload })
     expect(payload.recipes[1]).toEqual(soup)
+    // Without a canonical name no reader would take the file.
+    expect(payload.shoppingItems).toEqual([{ ...row, text: '葱', canonicalName: '葱' }])
     expect(payload.cookRecords).toEqual([{ ...dinner, recipeIndex: 1 }])
     expect(payload.plans?.[0]?.mealPlans).toEqual({
       lunch: { id: 'lunch', recipes: [] },

@@ -10,6 +10,7 @@ import { cacheDirectory, deleteFile, readPart } from '../../platform/files'
 import { type CloudBackupProgressEvent, publishCloudBackupProgress } from '../cloud/cloudBackupProgress'
 import { type PreparedPayload, preparePictures } from '../importing/preparePictures'
 import { readQuorvelFile } from '../package/readPackage'
+import type { ExportedRecipe } from '../payload/backupPayload'
 import { hydrateIncrementalCloudBackupPayload } from '../payload/rebuildCloudPayload'
 import { digestInName, downloadCloudBackupFileToTarget, type ExpectedContent } from './checkedDownload'
 import { logRestoreFailure } from './restoreFailure'
@@ -21,7 +22,7 @@ type Counters = Pick<
   'completedItems' | 'totalItems' | 'completedBytes' | 'totalBytes'
 >
 /** Gets the recipes as the cloud has them, with "blob://…" for pictures. */
-export type OnSectionsReady = (recipes: unknown, manifest: CloudBackupRestoreManifest) => void
+type OnSectionsReady = (recipes: ExportedRecipe[], manifest: CloudBackupRestoreManifest) => void
 
 const NOTHING_DONE: Counters = { completedItems: 0, totalItems: 0, completedBytes: 0, totalBytes: 0 }
 
@@ -77,9 +78,11 @@ async function runDownloadCloudBackupPayload(
     count(section)
   }
   const files = await restoreMedia(backupId, media, count)
-  onSectionsReady?.(parsed.recipes, manifest)
   publish('finalizing', counters)
-  const prepared = await preparePictures(hydrateIncrementalCloudBackupPayload(manifest, parsed, files))
+  const payload = hydrateIncrementalCloudBackupPayload(manifest, parsed, files)
+  // Only now it is known that they are recipes.
+  onSectionsReady?.(parsed.recipes as ExportedRecipe[], manifest)
+  const prepared = await preparePictures(payload)
   publish('completed', counters)
   return prepared
 }

@@ -1,9 +1,14 @@
 import { type CloudBackupItem, updateCloudBackupOnboarding } from '../../backend/cloudBackupApi'
+import { ensureSupportIdentity } from '../../backend/supportIdentity'
 import { getCloudBackupLocalRevision } from '../../data/database'
+import { readKitchenProfile } from '../../data/kitchenProfile'
 import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/currentTexts'
 import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
+import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
 import { cloudBackupErrorCode } from '../cloud/backupFailure'
+import { persistCompletedInviteSnapshot } from '../cloud/inviteBinding'
+import { type InviteRecipeMedia, recipeMediaForSnapshot } from '../cloud/inviteRecipeMedia'
 import { formatBytes } from '../formatBytes'
 import { applyBackup } from './applyBackup'
 import { downloadCloudBackupPayload } from './downloadCloudBackup'
@@ -53,19 +58,48 @@ async function agrees({ backup, takeover, askForWifi }: RestoreRequest): Promise
 }
 
 async function restore({ userId, backup, refreshAll, refreshUser }: RestoreRequest): Promise<void> {
-  const { payload, discard } = await downloadCloudBackupPayload(backup)
-  await applyBackup(payload).catch(async error => {
+  let picturesByPlace: InviteRecipeMedia = {}
+  const { payload, discard } = await downloadCloudBackupPayload(backup, (recipes, { media }) => {
+    const numbered = recipes.map((recipe, id) => ({ ...recipe, id }))
+    picturesByPlace = recipeMediaForSnapshot(numbered, recipes, media, true)
+  })
+  const places = new Map(payload.recipes.map((recipe, place) => [recipe, place]))
+  const restoredPictures: InviteRecipeMedia = {}
+  const revision = await applyBackup(payload, (recipe, id, inserted) => {
+    const pictures = picturesByPlace[places.get(recipe) ?? '']
+    if (inserted && pictures) restoredPictures[id] = pictures
+  }).catch(async error => {
     await discard()
     throw error
   })
   await refreshAll()
-  // The data is here: what fails from now on only makes the app ask again.
-  await getCloudBackupLocalRevision()
-    .then(revision => writeCloudBackupRestoreMarker(userId, backup, revision))
-    .catch(() => {})
+  // The data is here. What can't be noted now only has to be found out again.
+  await noteRestore(userId, backup, revision, restoredPictures).catch(() => {})
   updateCloudBackupOnboarding('restored')
     .then(refreshUser)
     .catch(() => {})
+}
+
+/** Notes which backup the data came from and, unless it has changed since, which pictures invites may take from there. */
+async function noteRestore(
+  userId: string,
+  backup: CloudBackupItem,
+  restoredRevision: number,
+  pictures: InviteRecipeMedia,
+): Promise<void> {
+  const revision = await getCloudBackupLocalRevision()
+  await writeCloudBackupRestoreMarker(userId, backup, revision)
+  if (revision !== restoredRevision) return
+  const { avatarUri } = await readKitchenProfile()
+  const avatar = await prepareDishInviteAvatarDataUrl(avatarUri).catch(() => '')
+  await persistCompletedInviteSnapshot(
+    userId,
+    await ensureSupportIdentity(),
+    revision,
+    backup,
+    pictures,
+    avatar,
+  )
 }
 
 function failureKey(error: unknown): TextKey {

@@ -29,6 +29,31 @@ export const backEndTexts = {
     en: 'Backups only travel over an encrypted connection (https), which this service lacks.',
     hant: '備份只透過加密連線（https）傳輸，目前的服務不支援',
   },
+  'backEnd.videoWithoutText': {
+    zh: '视频没有字幕和文字说明，无法识别。请复制视频的文案来导入',
+    en: 'This video has neither subtitles nor a description to read. Copy its text and import that.',
+    hant: '影片沒有字幕和文字說明，無法辨識。請複製影片的文案來匯入',
+  },
+  'backEnd.noEyes': {
+    zh: '识别图片需要连接能看图的语言模型，本机没有。请粘贴文字',
+    en: 'Reading pictures takes a language model that can see, which this service lacks. Paste the text instead.',
+    hant: '辨識圖片需要連接能看圖的語言模型，本機沒有。請貼上文字',
+  },
+  'backEnd.pictureUnreadable': {
+    zh: '图片无法读取，请重试',
+    en: 'The pictures could not be read. Please try again.',
+    hant: '圖片無法讀取，請重試',
+  },
+  'backEnd.uploadExpired': {
+    zh: '上传已过期，请重试',
+    en: 'The upload took too long. Please try again.',
+    hant: '上傳已過期，請重試',
+  },
+  'backEnd.uploadIncomplete': {
+    zh: '照片没有全部上传，请重试',
+    en: 'Not all photos have arrived. Please try again.',
+    hant: '照片沒有全部上傳，請重試',
+  },
   'backEnd.emailInvalid': {
     zh: '请输入有效的邮箱地址',
     en: 'Enter a valid e-mail address.',

@@ -32,14 +32,14 @@ test('without a model, a pasted text becomes a recipe, and pictures say what is 
       servings: 1,
     },
   ])
-  await expect(passTimeUntil(extractRecipeFromImagesWithAI(['https://example.org/1.jpg']))).rejects.toThrow(
-    '语言模型',
-  )
+  await expect(
+    passTimeUntil(extractRecipeFromImagesWithAI(['https://pictures.example/1.jpg'])),
+  ).rejects.toThrow('语言模型')
 })
 
 test('of many pictures 18 are sent, and what the model says of them holds for all', async () => {
   const asked = await startWithModel({ name: '甲', image_index: 18 }, { name: '乙', image_index: 2 })
-  const images = Array.from({ length: 35 }, (_, index) => `https://example.org/${index + 1}.jpg`)
+  const images = Array.from({ length: 35 }, (_, index) => `https://pictures.example/${index + 1}.jpg`)
   const expectedRecipeNames = ['甲', '乙']
   const onAccepted = vi.fn()
   const recipes = await passTimeUntil(
@@ -47,7 +47,7 @@ test('of many pictures 18 are sent, and what the model says of them holds for al
       expectedRecipeNames,
       includeCalories: true,
       taskSession: { batchId: '7', onAccepted },
-      resultMapping: { coverUrl: 'https://example.org/cover.jpg' },
+      resultMapping: { coverUrl: 'https://pictures.example/cover.jpg' },
     }),
   )
   expect(recipes.map(({ sourceImageIndex, image }) => [sourceImageIndex, image])).toEqual([
@@ -67,7 +67,7 @@ test('of many pictures 18 are sent, and what the model says of them holds for al
     categories: expect.arrayContaining(['家常菜', '其他']),
     imageUrls: images,
     expectedNames: expectedRecipeNames,
-    coverUrl: 'https://example.org/cover.jpg',
+    coverUrl: 'https://pictures.example/cover.jpg',
     includeCalories: true,
   })
 })
