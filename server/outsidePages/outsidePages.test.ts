@@ -41,7 +41,7 @@ test.each([
   'file:///etc/passwd',
 ])('%s is not asked for', async url => {
   const { status, body } = await callApi(server, 'POST /api/outside-pages', { body: { url } })
-  expect([status, body.detail]).toEqual([403, expect.stringContaining('not')])
+  expect([status, body.detail]).toEqual([403, expect.stringContaining('这里只能读取已设置的网站')])
 })
 
 test('no redirect leads to where the first address could not', async () => {
@@ -50,7 +50,7 @@ test('no redirect leads to where the first address could not', async () => {
     asked.push(address.href)
     return new Response(null, { status: 302, headers: { Location: 'https://localhost/api/auth/me' } })
   })
-  await expect(fetchOutside(playedLinks.xiachufang, {})).rejects.toThrow('localhost is not among')
+  await expect(fetchOutside(playedLinks.xiachufang, {})).rejects.toThrow('这里只能读取已设置的网站')
   expect(asked).toEqual([playedLinks.xiachufang])
 })
 

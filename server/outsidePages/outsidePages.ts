@@ -20,7 +20,8 @@ export function createOutsidePages(fetchOutside: FetchOutside): Routes {
       const asked = { headers: readHeaders(headers), signal: limit }
       const answer = await fetchOutside(String(url), asked).catch(error => {
         if (error instanceof ApiError) throw error
-        throw new ApiError(502, `${url} can't be reached: ${error.message}`)
+        if (!signal.aborted) console.error(`[sites] ${url}`, error)
+        throw new ApiError(502, '这个网站暂时无法访问，请稍后重试')
       })
       const { status, url: finalUrl, body } = answer
       const siteHeaders = [...answer.headers].filter(([name]) => name !== 'set-cookie')

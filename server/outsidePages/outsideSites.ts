@@ -40,15 +40,12 @@ export function createOutsideSites(ask: AskSite, moreDomains: string[] = []): Fe
   /** Checked anew for each redirect: a site must not lead to where the caller itself couldn't go. */
   function readAddress(text: string, base?: URL): URL {
     const address = URL.canParse(text, base) ? new URL(text, base) : null
-    if (!address) throw new ApiError(400, `${text} is no address`)
+    if (!address) throw new ApiError(400, '链接格式不正确')
     const { protocol, hostname, port, username, password } = address
-    if (protocol !== 'https:' || port || username || password) {
-      throw new ApiError(403, `${address.origin} is not asked: only plain https addresses are`)
-    }
-    if (!domains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`))) {
-      throw new ApiError(403, `${hostname} is not among the sites that this back end asks (QUORVEL_SITES)`)
-    }
-    return address
+    const isPlain = protocol === 'https:' && !port && !username && !password
+    const isKnown = domains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`))
+    if (isPlain && isKnown) return address
+    throw new ApiError(403, '这里只能读取已设置的网站，请复制网页上的文字来导入')
   }
 
   return async (url, { headers = {}, signal }) => {
@@ -60,7 +57,7 @@ export function createOutsideSites(ask: AskSite, moreDomains: string[] = []): Fe
       await body?.cancel()
       address = readAddress(next, address)
     }
-    throw new ApiError(502, `${url} redirects without end`)
+    throw new Error(`${url} redirects without end`)
   }
 }
 

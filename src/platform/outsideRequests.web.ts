@@ -12,7 +12,10 @@ export async function sendOutside(url: string, { headers, signal }: OutsideReque
     signal,
   })
   const answer = response.headers.get('Outside-Answer')
-  if (!answer) throw new Error((await response.json()).detail)
+  if (!answer) {
+    const { detail } = await response.json()
+    throw new Error(detail.message ?? detail)
+  }
   const { status, headers: siteHeaders, url: finalUrl } = JSON.parse(decodeURIComponent(answer))
   return { status, headers: new Headers(siteHeaders), url: finalUrl, body: response.body }
 }

@@ -29,6 +29,16 @@ export const backEndTexts = {
     en: 'Backups only travel over an encrypted connection (https), which this service lacks.',
     hant: '備份只透過加密連線（https）傳輸，目前的服務不支援',
   },
+  'backEnd.siteUnknown': {
+    zh: '这里只能读取已设置的网站，请复制网页上的文字来导入',
+    en: 'Pages of this site are not read here. Copy the text and import that.',
+    hant: '這裡只能讀取已設定的網站，請複製網頁上的文字來匯入',
+  },
+  'backEnd.siteNotReached': {
+    zh: '这个网站暂时无法访问，请稍后重试',
+    en: 'Could not reach this site. Please try again later.',
+    hant: '這個網站暫時無法連上，請稍後重試',
+  },
   'backEnd.videoWithoutText': {
     zh: '视频没有字幕和文字说明，无法识别。请复制视频的文案来导入',
     en: 'This video has neither subtitles nor a description to read. Copy its text and import that.',
