@@ -14,6 +14,7 @@ import { importCapabilities } from './imports/capabilities'
 import { type SendPush, tellPhoneWhenDone } from './imports/completionPush'
 import { createImportPictures } from './imports/importPictures'
 import { createPictureReader } from './imports/pictureData'
+import { createVideoTasks } from './imports/videoTasks'
 import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
 import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
@@ -89,7 +90,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ? sendPicturesAsData(options.answerChat, createPictureReader(importPictures, fetchOutside))
     : answerLocally
   const chat = createChat(answerChat)
-  const taskKinds = [chat.tasks]
+  const taskKinds = [chat.tasks, createVideoTasks(answerChat, fetchOutside)]
   const tasks = createRemoteTasks(
     store,
     now,

@@ -1,4 +1,5 @@
 import * as hosts from '../../src/domain/platformHosts'
+import { isHostOrSubdomain } from '../../src/domain/webAddresses'
 import { ApiError } from '../http'
 
 /** One request to a site; redirects are answers like any other. */
@@ -43,8 +44,7 @@ export function createOutsideSites(ask: AskSite, moreDomains: string[] = []): Fe
     if (!address) throw new ApiError(400, '链接格式不正确')
     const { protocol, hostname, port, username, password } = address
     const isPlain = protocol === 'https:' && !port && !username && !password
-    const isKnown = domains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`))
-    if (isPlain && isKnown) return address
+    if (isPlain && isHostOrSubdomain(hostname, domains)) return address
     throw new ApiError(403, '这里只能读取已设置的网站，请复制网页上的文字来导入')
   }
 

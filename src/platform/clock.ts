@@ -3,6 +3,8 @@ export interface Clock {
   now(): number
   /** Calls once when so many milliseconds have passed; gives the function that calls it off. */
   after(ms: number, call: () => void): () => void
+  /** Is aborted when so many milliseconds have passed. */
+  limit(ms: number): AbortSignal
 }
 
 /** The time for what waits or expires; tests can hold it and move it on. */
@@ -12,4 +14,5 @@ export const clock: Clock = {
     const timer = setTimeout(call, ms)
     return () => clearTimeout(timer)
   },
+  limit: ms => AbortSignal.timeout(ms),
 }
