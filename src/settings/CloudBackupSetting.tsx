@@ -1,15 +1,21 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { useAuth } from '../backend/AuthProvider'
 import { CloudBackupPage } from '../backup/screen/CloudBackupPage'
 import { SheetScrollView, SheetTextInput } from '../frame/controls/SheetParts'
 import { useLanguage } from '../frame/LanguageProvider'
+import { type BackupStanding, followBackupStanding, summaryText } from './backupSummary'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
 import { trackSettingsEvent } from './settingsEvents'
-import { useBackupSummary } from './useBackupSummary'
 
 /** Tells how automatic backup stands, and opens its page in a sheet. */
 export function CloudBackupSetting() {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
+  const userId = useAuth().user?.id
+  const [standing, setStanding] = useState<BackupStanding | null>(null)
+  useEffect(() => {
+    if (userId) return followBackupStanding(userId, setStanding)
+  }, [userId])
   const sheet = useSettingsSheet()
   const [isCodeAwaited, setIsCodeAwaited] = useState(false)
 
@@ -23,7 +29,7 @@ export function CloudBackupSetting() {
       <SettingItem
         icon="cloud"
         title={t('cloudBackup.title')}
-        subtitle={useBackupSummary()}
+        subtitle={summaryText(t, resolvedLanguage, standing)}
         onPress={openCloudBackupSheet}
       />
       <SettingsSheet

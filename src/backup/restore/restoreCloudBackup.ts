@@ -31,12 +31,19 @@ export interface RestoreRequest {
 /** A larger download is worth a question. */
 const MOST_BYTES_UNASKED = 100 * 1024 ** 2
 
-/** Brings a backup to this phone if the user agrees. Tells whether it has come; they have read of any failure. */
+let isBusy = false
+
+/**
+ * Brings a backup to this phone if the user agrees. Tells whether it has come; they have read of any failure. One at a
+ * time, from the first question on.
+ */
 export async function restoreCloudBackup(request: RestoreRequest): Promise<boolean> {
+  if (isBusy) return false
+  isBusy = true
   const { backup, takeover } = request
-  if (!(await agrees(request)) || restoreUnderWay.read().backupId !== null) return false
-  restoreUnderWay.change({ backupId: backup.id })
   try {
+    if (!(await agrees(request))) return false
+    restoreUnderWay.change({ backupId: backup.id })
     await restore(request)
     if (!takeover) tell('common.success', 'cloudBackup.restoreSuccess')
     return true
@@ -45,6 +52,7 @@ export async function restoreCloudBackup(request: RestoreRequest): Promise<boole
     tell('common.error', failureKey(error))
     return false
   } finally {
+    isBusy = false
     restoreUnderWay.change({ backupId: null })
   }
 }

@@ -123,7 +123,10 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
     } catch (error) {
       change({ couldNotLoad: true })
       const t = currentTexts()
-      showAlert(t('common.error'), failureText(t, error) || t('cloudBackup.loadFailed'))
+      const reason = failureText(t, error)
+      // That much says the list, too.
+      const saysNothing = !reason || reason === t('backEnd.tryLater')
+      showAlert(t('common.error'), saysNothing ? t('cloudBackup.loadFailed') : reason)
     }
     change({ isLoading: false })
   }

@@ -1,10 +1,7 @@
-import { useEffect, useState } from 'react'
-import { useAuth } from '../backend/AuthProvider'
 import { formatShortTime } from '../backup/backupTime'
 import { readCloudBackupAutoEnabled, subscribeCloudBackupAutoEnabled } from '../backup/cloud/autoBackupSwitch'
 import { readCloudBackupLastOutcome, readCloudBackupLastSuccess } from '../backup/cloud/backupRecords'
 import { subscribeCloudBackupProgress } from '../backup/cloud/cloudBackupProgress'
-import { useLanguage } from '../frame/LanguageProvider'
 import type { ResolvedLanguage } from '../frame/languageChoice'
 import type { Translate } from '../frame/texts'
 import { subscribeAppActive } from '../platform/appState'
@@ -14,17 +11,6 @@ export interface BackupStanding {
   lastSuccess: Date | null
   /** The last backup has failed, and another one will be tried. */
   isRetrying: boolean
-}
-
-/** How the user's automatic backup stands, in a few words that stay up to date. */
-export function useBackupSummary(): string {
-  const { t, resolvedLanguage } = useLanguage()
-  const userId = useAuth().user?.id
-  const [standing, setStanding] = useState<BackupStanding | null>(null)
-  useEffect(() => {
-    if (userId) return followBackupStanding(userId, setStanding)
-  }, [userId])
-  return summaryText(t, resolvedLanguage, standing)
 }
 
 /** Tells how a user's backup stands, now and after each change, until the returned function is called. */
