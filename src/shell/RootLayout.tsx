@@ -16,6 +16,7 @@ import { LanguageProvider, useLanguage } from '../frame/LanguageProvider'
 import { ThemeProvider, useTheme } from '../frame/theme/ThemeProvider'
 import { useRecipeFonts } from '../frame/theme/useRecipeFonts'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { RecipeImportProvider } from '../import/tasks/RecipeImportProvider'
 import { commitPantryMeal } from '../pantry/commitPantryMeal'
 import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoordinator'
 import { standBeforeRouter } from '../platform/browserBack'
@@ -78,38 +79,40 @@ function ThemedRootView() {
 
   if (!isLoaded || !fontsReady) return <View style={[styles.fill, { backgroundColor: colors.background }]} />
   return (
-    <GestureHandlerRootView
-      style={[styles.fill, { backgroundColor: colors.surface }]}
-      onLayout={() => SplashScreen.hide()}
-      onStartShouldSetResponderCapture={mayHaveClosedWindow}
-    >
-      <KeyboardProvider>
-        <BottomSheetModalProvider>
-          <MealReminderCoordinator />
-          <CloudBackupCoordinator />
-          <LocalNotificationObserver />
-          <FeatureShowcaseProvider>
-            <Stack
-              screenOptions={{
-                headerShown: false,
-                freezeOnBlur: false,
-                contentStyle: { backgroundColor: colors.background },
-              }}
-              screenLayout={({ children }) => <LooksInTurn>{children}</LooksInTurn>}
-            >
-              <Stack.Screen name="(tabs)" />
-              <Stack.Screen name="profile-settings" />
-              <Stack.Screen name="(modals)" />
-              <Stack.Screen name="login" />
-              <Stack.Screen
-                name="theme-style"
-                options={{ presentation: 'transparentModal', animation: 'none' }}
-              />
-            </Stack>
-          </FeatureShowcaseProvider>
-        </BottomSheetModalProvider>
-      </KeyboardProvider>
-    </GestureHandlerRootView>
+    <RecipeImportProvider>
+      <GestureHandlerRootView
+        style={[styles.fill, { backgroundColor: colors.surface }]}
+        onLayout={() => SplashScreen.hide()}
+        onStartShouldSetResponderCapture={mayHaveClosedWindow}
+      >
+        <KeyboardProvider>
+          <BottomSheetModalProvider>
+            <MealReminderCoordinator />
+            <CloudBackupCoordinator />
+            <LocalNotificationObserver />
+            <FeatureShowcaseProvider>
+              <Stack
+                screenOptions={{
+                  headerShown: false,
+                  freezeOnBlur: false,
+                  contentStyle: { backgroundColor: colors.background },
+                }}
+                screenLayout={({ children }) => <LooksInTurn>{children}</LooksInTurn>}
+              >
+                <Stack.Screen name="(tabs)" />
+                <Stack.Screen name="profile-settings" />
+                <Stack.Screen name="(modals)" />
+                <Stack.Screen name="login" />
+                <Stack.Screen
+                  name="theme-style"
+                  options={{ presentation: 'transparentModal', animation: 'none' }}
+                />
+              </Stack>
+            </FeatureShowcaseProvider>
+          </BottomSheetModalProvider>
+        </KeyboardProvider>
+      </GestureHandlerRootView>
+    </RecipeImportProvider>
   )
 }
 

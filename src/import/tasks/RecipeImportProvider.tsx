@@ -1,0 +1,69 @@
+import { createContext, type ReactNode, useContext, useState, useSyncExternalStore } from 'react'
+import type { RecipeImportApplyRequest, RecipeImportEntry, RecipeImportFlyOrigin } from './importEntry'
+import { createImportTasks, type ImportTasks } from './importTasks'
+
+export interface RecipeImportContextValue
+  extends Pick<ImportTasks, 'startImport' | 'dismissImport' | 'updateImport' | 'swapImportImages'> {
+  imports: RecipeImportEntry[]
+  flyOrigin: RecipeImportFlyOrigin | null
+  setFlyOrigin(origin: RecipeImportFlyOrigin | null): void
+  applyRequest: RecipeImportApplyRequest | null
+  setApplyRequest(request: RecipeImportApplyRequest | null): void
+  navigationBarHeight: number
+  setNavigationBarHeight(height: number): void
+}
+
+const ImportTasksContext = createContext<ImportTasks | null>(null)
+
+/** Holds the imports for the whole app. */
+export function RecipeImportProvider({ children }: { children: ReactNode }) {
+  const [tasks] = useState(createImportTasks)
+  return <ImportTasksContext value={tasks}>{children}</ImportTasksContext>
+}
+
+/** Everything, for what shows the imports: it is drawn anew twice a second while one is under way. */
+export function useRecipeImport(): RecipeImportContextValue {
+  const tasks = useImportTasks()
+  const state = useSyncExternalStore(tasks.subscribe, tasks.read, tasks.read)
+  return {
+    imports: state.imports,
+    startImport: tasks.startImport,
+    dismissImport: tasks.dismissImport,
+    updateImport: tasks.updateImport,
+    swapImportImages: tasks.swapImportImages,
+    flyOrigin: state.flyOrigin,
+    setFlyOrigin: tasks.setFlyOrigin,
+    applyRequest: state.applyRequest,
+    setApplyRequest: tasks.setApplyRequest,
+    navigationBarHeight: state.navigationBarHeight,
+    setNavigationBarHeight: tasks.setNavigationBarHeight,
+  }
+}
+
+/** What the recipe form needs: it stays still while imports progress. */
+export function useRecipeImportHandOff(): Pick<
+  RecipeImportContextValue,
+  | 'startImport'
+  | 'dismissImport'
+  | 'setFlyOrigin'
+  | 'applyRequest'
+  | 'setApplyRequest'
+  | 'setNavigationBarHeight'
+> {
+  const tasks = useImportTasks()
+  const readRequest = () => tasks.read().applyRequest
+  return {
+    startImport: tasks.startImport,
+    dismissImport: tasks.dismissImport,
+    setFlyOrigin: tasks.setFlyOrigin,
+    applyRequest: useSyncExternalStore(tasks.subscribe, readRequest, readRequest),
+    setApplyRequest: tasks.setApplyRequest,
+    setNavigationBarHeight: tasks.setNavigationBarHeight,
+  }
+}
+
+function useImportTasks(): ImportTasks {
+  const tasks = useContext(ImportTasksContext)
+  if (!tasks) throw new Error('useRecipeImport must be used within a RecipeImportProvider')
+  return tasks
+}

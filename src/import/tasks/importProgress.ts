@@ -1,0 +1,39 @@
+import type { RecipeImportEntry } from './importEntry'
+
+/** What a run has said of itself since the list last moved. */
+export interface ProgressReport {
+  progress: number
+  stepLabel: string
+}
+
+export const LONG_WAIT = '识别耗时较久，不用停在这里等待，识别完成后会自动更新…'
+export const LONGER_WAIT = '内容较复杂，不用停在这里等待，识别完成后会自动更新…'
+
+/** Nobody knows how long a model takes: the bar creeps up to here, and only a finished import fills it. */
+const ALMOST_DONE = 92
+
+/** The entry half a second later. It never goes back. */
+export function moveOn(
+  entry: RecipeImportEntry,
+  report: ProgressReport | undefined,
+  now: number,
+): RecipeImportEntry {
+  if (report) {
+    return {
+      ...entry,
+      progress: Math.max(entry.progress, Math.min(100, report.progress)),
+      stepLabel: report.stepLabel || entry.stepLabel,
+    }
+  }
+  if (entry.status !== 'processing') return entry
+  const stepLabel = waitingLabel(now - entry.createdAt) ?? entry.stepLabel
+  const left = ALMOST_DONE - entry.progress
+  if (left <= 0) return stepLabel === entry.stepLabel ? entry : { ...entry, stepLabel }
+  const step = Math.max(0.4, Math.min(1.6, left * 0.12))
+  return { ...entry, progress: Math.min(ALMOST_DONE, entry.progress + step), stepLabel }
+}
+
+function waitingLabel(waited: number): string | undefined {
+  if (waited >= 70_000) return LONGER_WAIT
+  return waited >= 30_000 ? LONG_WAIT : undefined
+}
