@@ -6,6 +6,8 @@ import { cloudBackupTexts } from './cloudBackup'
 import { commonTexts } from './common'
 import { foodTexts } from './food'
 import { importTexts } from './import'
+import { importFailureTexts } from './importFailures'
+import { importStepTexts } from './importSteps'
 import { notificationTexts } from './notifications'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
@@ -33,6 +35,8 @@ export const texts = {
   ...recipeListTexts,
   ...recipeDetailTexts,
   ...importTexts,
+  ...importStepTexts,
+  ...importFailureTexts,
   ...notificationTexts,
   ...planTexts,
   ...shoppingTexts,

@@ -1,3 +1,4 @@
+import type { ImportStep } from '../../frame/texts/importSteps'
 import type { RecipeImportEntry } from './importEntry'
 
 /** What a run has said of itself since the list last moved. */
@@ -6,8 +7,8 @@ export interface ProgressReport {
   stepLabel: string
 }
 
-export const LONG_WAIT = '识别耗时较久，不用停在这里等待，识别完成后会自动更新…'
-export const LONGER_WAIT = '内容较复杂，不用停在这里等待，识别完成后会自动更新…'
+const LONG_WAIT: ImportStep = '识别耗时较久，不用停在这里等待，识别完成后会自动更新…'
+const LONGER_WAIT: ImportStep = '内容较复杂，不用停在这里等待，识别完成后会自动更新…'
 
 /** Nobody knows how long a model takes: the bar creeps up to here, and only a finished import fills it. */
 const ALMOST_DONE = 92
