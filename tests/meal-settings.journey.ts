@@ -49,8 +49,9 @@ test('a household sets its meals, reminders and categories, and finds them so in
   await page.context().grantPermissions(['notifications'])
   await reminders.click()
   await page.getByText('15 min early').waitFor()
+  await page.getByRole('switch', { name: 'Recognition complete' }).click()
   await touchBeside()
-  await page.getByText('2 of 2 enabled').waitFor()
+  await page.getByText('2 of 3 enabled').waitFor()
 
   // Meals.
   await row('Meal Settings').click()

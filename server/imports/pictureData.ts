@@ -3,7 +3,8 @@ import { ApiError } from '../http'
 import { type FetchOutside, readStart } from '../outsidePages/outsideSites'
 import type { ImportPictures } from './importPictures'
 
-const MOST_BYTES = 10 * 1024 * 1024
+const MOST_BYTES = 5 * 1024 * 1024
+const PATIENCE = 20_000
 
 /** The pictures that recipes are read from: photos that were sent here, and those of the sites that are asked. */
 export const createPictureReader =
@@ -13,7 +14,8 @@ export const createPictureReader =
     const photo = await photos.read(address)
     if (photo !== undefined) return photo && asData('image/jpeg', photo)
     try {
-      const { status, headers, body } = await fetchOutside(address, { signal })
+      const limit = AbortSignal.any([signal, AbortSignal.timeout(PATIENCE)])
+      const { status, headers, body } = await fetchOutside(address, { signal: limit })
       const type = /^image\/[\w.+-]+/.exec(headers.get('Content-Type') ?? '')?.[0]
       const content = await readStart(body, MOST_BYTES)
       return status === 200 && type && content.length < MOST_BYTES ? asData(type, content) : null
