@@ -24,6 +24,8 @@ const NUMBERED_NAME = /^第?[\d一二三四五六七八九十]{1,2}[款道.、)�
 /** The app's own words between the texts that it sends. */
 const LABELS = /【(?:页面摘要|正文|用户粘贴的原始分享文案|视频画面文字)】\n/
 
+const AFTER_SHARED_TEXT = /(【用户粘贴的原始分享文案】\n[\s\S]*?)\n\n/
+
 /** What apps put around the links that they share. */
 const SHARED_WITH_LINKS =
   /[\d.]{0,8} ?复制打开[^，\n]{0,20}，看看【[^】\n]{0,50}】|复制本条信息[^\n]*|-哔哩哔哩(?=】)/g
@@ -51,7 +53,7 @@ function isNew({ ingredients }: WrittenRecipe, place: number, recipes: WrittenRe
 
 /** A page says the same several times: in its summary, in its scripts and, behind the last empty line, to the eye. */
 function splitSources(text: string): string[] {
-  const sources = text.split(LABELS)
+  const sources = text.replace(AFTER_SHARED_TEXT, '$1\n【正文】\n').split(LABELS)
   const last = sources.length > 1 ? (sources.pop() ?? '') : ''
   const end = last.lastIndexOf('\n\n')
   return end < 0 ? [...sources, last] : [...sources, last.slice(0, end), last.slice(end)]
