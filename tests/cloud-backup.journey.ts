@@ -33,7 +33,7 @@ test('a kitchen moves to a new phone, and nothing that is done on either gets lo
   await signIn(next)
   await next.page.getByText('此设备的自动备份已暂停').waitFor()
   await next.screenshot('new-phone')
-  await press(next, '恢复到本机')
+  await press(next, /恢复到本机/)
   await answer(next, '恢复到本机')
   await next.page.getByText('已安全合并').waitFor()
   await answer(next, '确定')

@@ -1,4 +1,6 @@
+import { REQUEST_FAILED } from '../../backend/accountApi'
 import type { CloudBackupDownload } from '../../backend/cloudBackupApi'
+import { answerLimitFor } from '../../backend/request'
 import { deleteFile, downloadFile, fileInfo } from '../../platform/files'
 import { digestFile, isSha256 } from '../media/digests'
 
@@ -17,7 +19,11 @@ export async function downloadCloudBackupFileToTarget(
   { sha256, size_bytes }: ExpectedContent,
 ): Promise<void> {
   try {
-    await downloadFile(url, to, { headers })
+    const signal = AbortSignal.timeout(answerLimitFor(size_bytes))
+    // The failure itself would name the address, which opens the file to whoever reads it in a log.
+    await downloadFile(url, to, { headers, signal }).catch(() => {
+      throw new Error(REQUEST_FAILED)
+    })
     if ((await fileInfo(to)).size !== size_bytes) throw new Error('CLOUD_BACKUP_SIZE_MISMATCH')
     const digests = await digestFile(to, size_bytes)
     if (digests.sha256 !== sha256.toLowerCase()) throw new Error('CLOUD_BACKUP_SHA256_MISMATCH')

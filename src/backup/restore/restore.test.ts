@@ -26,6 +26,7 @@ import { restoreCloudBackup } from './restoreCloudBackup'
 import { isCloudBackupAlreadyRestored, readCloudBackupRestoreMarker } from './restoreMarker'
 import { restoreMedia } from './restoreMedia'
 
+const NO_PICTURE = { sha256: '', size_bytes: 1, content_md5: '', mime_type: '' }
 const DOWNLOAD = 'GET /api/blobs/*'
 
 let backEnd: RunningBackEnd
@@ -144,7 +145,15 @@ test('a backup of the old kind comes back from its one file', async () => {
   expect(readdirSync(join(phone.folder, 'cache')).filter(name => name.includes('restore'))).toEqual([])
 })
 
+test('when the line is cut, thousands of pictures are not tried one by one', async () => {
+  const picture = (place: number) => sha256Hex(new TextEncoder().encode(`picture ${place}`))
+  const media = Array.from({ length: 1000 }, (_, place) => ({ ...NO_PICTURE, sha256: picture(place) }))
+  const fetches = vi.mocked(fetch).mockClear()
+  await expect(passTimeUntil(restoreMedia('gone', media, () => {}))).rejects.toThrow()
+  expect(fetches.mock.calls.length).toBeLessThan(100)
+})
+
 test('what the back end calls a digest is no way to another folder', async () => {
-  const picture = { sha256: '../../databases/quorvelkit.db', size_bytes: 1, content_md5: '', mime_type: '' }
+  const picture = { ...NO_PICTURE, sha256: '../../databases/quorvelkit.db' }
   await expect(passTimeUntil(restoreMedia('b1', [picture], () => {}))).rejects.toThrow('DIGEST_INVALID')
 })

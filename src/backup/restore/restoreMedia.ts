@@ -75,7 +75,8 @@ export async function restoreMedia(
   await Promise.all(Array.from({ length: WORKERS }, work))
   if (newlyVerified > 0) record()
   await recorded
-  await rememberCloudBackupMediaDigests(digests)
+  // Otherwise the next backup takes them again.
+  await rememberCloudBackupMediaDigests(digests).catch(() => {})
   if (failures.length > 0) throw failures[0]
   return files
 }

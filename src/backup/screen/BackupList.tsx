@@ -105,6 +105,7 @@ function BackupRow({ backup, isLatest, isRestored, isRestoring, isBusy, onRestor
         <SoftButton
           icon="restore"
           label={t('cloudBackup.restoreAction')}
+          accessibilityLabel={t('common.labelled', t('cloudBackup.restoreAction'), time)}
           disabled={isBusy && !isRestoring}
           isBusy={isRestoring}
           onPress={onRestore}

@@ -97,6 +97,8 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
     progress: null,
     outcome: null,
   })
+  /** Somebody looks at it. */
+  let isFollowed = false
   let listRequests = 0
   let answerNotice = (_goOn: boolean) => {}
 
@@ -122,11 +124,7 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
       if (deviceStatus.role === 'secondary' && autoEnabled) await writeCloudBackupAutoEnabled(userId, false)
     } catch (error) {
       change({ couldNotLoad: true })
-      const t = currentTexts()
-      const reason = failureText(t, error)
-      // That much says the list, too.
-      const saysNothing = !reason || reason === t('backEnd.tryLater')
-      showAlert(t('common.error'), saysNothing ? t('cloudBackup.loadFailed') : reason)
+      if (isFollowed) tellLoadFailure(error)
     }
     change({ isLoading: false })
   }
@@ -142,6 +140,7 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
 
   /** Follows what happens to the user's backups until the returned function is called. */
   function follow(): () => void {
+    isFollowed = true
     const ofUser =
       <Rest extends unknown[]>(use: (...rest: Rest) => void) =>
       (id: string, ...rest: Rest) => {
@@ -165,6 +164,7 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
       restoreUnderWay.subscribe(() => void readRestored()),
     ]
     return () => {
+      isFollowed = false
       for (const end of ends) end()
       // Nobody is there any more to say yes.
       answerWifiNotice(false)
@@ -284,6 +284,14 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
       }
     },
   }
+}
+
+function tellLoadFailure(error: unknown): void {
+  const t = currentTexts()
+  const reason = failureText(t, error)
+  // To try again later is no reason.
+  const isReason = reason !== '' && reason !== t('backEnd.tryLater')
+  showAlert(t('common.error'), isReason ? reason : t('cloudBackup.loadFailed'))
 }
 
 const hasCloudChanged = (error: unknown): boolean =>
