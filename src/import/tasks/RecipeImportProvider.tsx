@@ -1,4 +1,6 @@
-import { createContext, type ReactNode, useContext, useState, useSyncExternalStore } from 'react'
+import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react'
+import { useAuthOptional } from '../../backend/AuthProvider'
+import { useLanguage } from '../../frame/LanguageProvider'
 import type { RecipeImportApplyRequest, RecipeImportEntry, RecipeImportFlyOrigin } from './importEntry'
 import { createImportTasks, type ImportTasks } from './importTasks'
 
@@ -18,6 +20,11 @@ const ImportTasksContext = createContext<ImportTasks | null>(null)
 /** Holds the imports for the whole app. */
 export function RecipeImportProvider({ children }: { children: ReactNode }) {
   const [tasks] = useState(createImportTasks)
+  const auth = useAuthOptional()
+  const userId = auth?.user?.id ?? (auth?.isLoading ? undefined : null)
+  const { resolvedLanguage } = useLanguage()
+  useEffect(() => tasks.start(), [tasks])
+  useEffect(() => tasks.serve(userId, resolvedLanguage), [tasks, userId, resolvedLanguage])
   return <ImportTasksContext value={tasks}>{children}</ImportTasksContext>
 }
 

@@ -26,6 +26,8 @@ export interface RecipeImportEntry {
   retryAt?: number
   /** The user's own, for another try. */
   recipeCategories?: string[]
+  /** How often the app was closed before the back end had the import. */
+  restarts?: number
 }
 
 /** Where an import starts its flight into the capsule: the middle of the button, in the window. */
@@ -77,3 +79,21 @@ function withPictureOf(entry: PicturedEntry, { result }: PicturedEntry): RecipeI
 }
 
 export const batchOf = ({ batchId, id }: RecipeImportEntry): string => batchId || id
+
+/** A finished import takes one entry for each recipe. */
+export const completedEntries = (
+  entry: RecipeImportEntry,
+  results: ExtractedRecipe[],
+  completedAt: number,
+): RecipeImportEntry[] =>
+  results.map((result, index) => ({
+    ...entry,
+    id: index === 0 ? entry.id : `${entry.id}-${index + 1}`,
+    status: 'completed',
+    progress: 100,
+    stepLabel: '',
+    error: null,
+    retryAt: undefined,
+    completedAt,
+    result,
+  }))

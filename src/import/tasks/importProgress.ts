@@ -19,6 +19,7 @@ export function moveOn(
   report: ProgressReport | undefined,
   now: number,
 ): RecipeImportEntry {
+  if (entry.status !== 'processing') return entry
   if (report) {
     return {
       ...entry,
@@ -26,7 +27,6 @@ export function moveOn(
       stepLabel: report.stepLabel || entry.stepLabel,
     }
   }
-  if (entry.status !== 'processing') return entry
   const stepLabel = waitingLabel(now - entry.createdAt) ?? entry.stepLabel
   const left = ALMOST_DONE - entry.progress
   if (left <= 0) return stepLabel === entry.stepLabel ? entry : { ...entry, stepLabel }

@@ -2,6 +2,7 @@ import { isRecord, parseJson } from '../../domain/json'
 import { type TextKey, type Translate, translators } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 import { importStepTexts } from '../../frame/texts/importSteps'
+import { CONNECTION_FAILURE } from './importFailure'
 
 const STEPS = new Map(Object.entries(importStepTexts).map(([key, { zh }]) => [zh as string, key as TextKey]))
 
@@ -11,10 +12,6 @@ export function importStepText(t: Translate, stepLabel: string): string {
   if (key) return t(key)
   return t === translators.zh && stepLabel ? stepLabel : t('importSheet.processing')
 }
-
-/** Aborted requests too: without a connection they end by their time limit. */
-export const CONNECTION_FAILURE =
-  /AbortError|aborted|请求超时|network request failed|Failed to fetch|Load failed|NetworkError|ECONNREFUSED|ENOTFOUND|ETIMEDOUT|timeout|timed out/i
 
 /** The first that fits counts. */
 const REASONS: [message: RegExp, reason: TextKey][] = [

@@ -1,0 +1,24 @@
+import { RemoteTaskError } from '../../backend/remoteTasks'
+import { isImportServiceLimitError } from '../server/serviceLimit'
+
+/** Aborted requests too: without a connection they end by their time limit. */
+export const CONNECTION_FAILURE =
+  /AbortError|aborted|请求超时|network request failed|Failed to fetch|Load failed|NetworkError|ECONNREFUSED|ENOTFOUND|ETIMEDOUT|timeout|timed out/i
+
+/** What comes of pages that were suspended with the app while they loaded. */
+const EMPTY_RESULT = /无法获取有效内容|AI 未返回有效内容|未能提取到视频文案|无法获取视频文案/i
+
+/** What another try may mend. Tasks of the back end see to that themselves. */
+export function reasonToTryAgain(error: unknown): 'connection' | 'emptyResult' | undefined {
+  if (!(error instanceof Error) || error instanceof RemoteTaskError) return undefined
+  if (CONNECTION_FAILURE.test(error.message)) return 'connection'
+  return EMPTY_RESULT.test(error.message) ? 'emptyResult' : undefined
+}
+
+/** How many milliseconds the user has to wait before the next try. */
+export function waitAfter(error: unknown): number {
+  const wait = isImportServiceLimitError(error)
+    ? error.retryAfterSeconds * 1000
+    : (error as { retryAfterMs?: unknown } | null)?.retryAfterMs
+  return typeof wait === 'number' ? Math.max(1000, wait) : 0
+}

@@ -1,0 +1,240 @@
+import { clearRemoteTaskSession, type RemoteTaskIdentity } from '../../backend/remoteTasks'
+import { caloriesForImport, NUTRITION_FIELDS } from '../../domain/nutrition'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { isRecipeCaloriesEnabled, readRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
+import { isAppActive, subscribeAppActive } from '../../platform/appState'
+import { clock } from '../../platform/clock'
+import { executeRecipeImportInput } from '../executeImportInput'
+import type { ExtractedRecipe } from '../extraction/extractedRecipe'
+import type { ImportCompletionNotificationRequest, RecipeImportInput } from '../importInput'
+import { getRecipeImportRemoteNotificationRequest, notifyRecipeImportCompleted } from '../importNotifications'
+import { removePendingRecipeImport, savePendingRecipeImport } from '../pendingImports'
+import { resumeRecipeImport } from '../resumeImport'
+import { prepareImportCoverImage, waitForPreparedImportCovers } from './importCovers'
+import { completedEntries, type RecipeImportEntry } from './importEntry'
+import { reasonToTryAgain, waitAfter } from './importFailure'
+import type { ImportList } from './importList'
+import type { ProgressReport } from './importProgress'
+
+/** An import under way. */
+interface RecipeImportRun {
+  entry: RecipeImportEntry
+  controller: AbortController
+  /** By the user; otherwise it goes on with the next run of the app. */
+  isDismissed?: boolean
+  /** Takes photos back from the back end. */
+  cleanup?: () => Promise<void>
+  /** The back end tells the phone when the recipes are ready. */
+  isPushed?: boolean
+}
+
+/** What is known of an import before it begins. */
+interface Beginning {
+  videoUrl?: string
+  coverUrl?: string
+  /** The back end's task of an earlier run of the app. */
+  resumeIdentity?: RemoteTaskIdentity
+}
+
+const RETRY_AFTER_MS = 1200
+
+/** Does the work of the imports in the list, each under the id of its batch. */
+export function createImportRuns(list: ImportList) {
+  const runs = new Map<string, RecipeImportRun>()
+  let language: ResolvedLanguage = 'zh'
+  /** How often the user has left the app. */
+  let departures = 0
+  let isAsking = false
+
+  /** Ends when the import has: with recipes, with an error in the list, or silently once it was cancelled. */
+  async function runImportAttempt(
+    id: string,
+    input: RecipeImportInput,
+    recipeCategories?: string[],
+    videoUrl?: string,
+    coverUrl?: string,
+    networkRetries = 0,
+    resultRetries = 0,
+    epoch = departures,
+    resumeIdentity?: RemoteTaskIdentity,
+  ): Promise<void> {
+    const run = runs.get(id)
+    if (!run) return
+    const { signal } = run.controller
+    try {
+      let includeCalories = resumeIdentity?.resume?.includeCalories === true
+      let found: ExtractedRecipe[]
+      if (resumeIdentity) {
+        run.isPushed = resumeIdentity.notificationRequested
+        found = await resumeRecipeImport(resumeIdentity, signal)
+      } else {
+        const completionNotification = await askForPush(id)
+        includeCalories = await readRecipeCaloriesEnabled()
+        found = await executeRecipeImportInput(input, {
+          recipeCategories,
+          includeCalories,
+          videoUrl,
+          coverUrl,
+          completionNotification,
+          taskSession: { batchId: id, onAccepted: identity => keepTask(run, identity) },
+          signal,
+          onCleanupReady(cleanup) {
+            run.cleanup = cleanup
+            if (signal.aborted) cleanup().catch(() => {})
+          },
+          onProgress: (stepLabel, progress) => list.report(id, { progress, stepLabel }),
+        })
+      }
+      const isNutritionWanted = includeCalories && isRecipeCaloriesEnabled()
+      const recipes = found.map(recipe => withNutrition(recipe, isNutritionWanted))
+      if (recipes.length === 0) throw new Error('AI 未返回有效内容')
+      const covers = recipes.map(prepareImportCoverImage)
+      const results = await waitForPreparedImportCovers(covers, recipes)
+      if (!signal.aborted) complete(run, results, covers, departures !== epoch)
+    } catch (error) {
+      if (signal.aborted) return
+      const reason = reasonToTryAgain(error)
+      if (reason === 'connection' && networkRetries === 0) {
+        await prepareRetry(run, '网络波动，正在自动重试…')
+        networkRetries += 1
+      } else if (reason === 'emptyResult' && resultRetries === 0 && departures !== epoch) {
+        await prepareRetry(run, '识别结果校验中，正在重试…')
+        // Or the next attempt would be given the same answer.
+        await clearRemoteTaskSession({ batchId: id }).catch(() => {})
+        resultRetries += 1
+      } else {
+        return fail(run, error)
+      }
+      if (signal.aborted) return
+      return runImportAttempt(id, input, recipeCategories, videoUrl, coverUrl, networkRetries, resultRetries)
+    }
+  }
+
+  async function askForPush(id: string): Promise<ImportCompletionNotificationRequest | null> {
+    // The phone's own question whether the app may notify covers the app: nobody has left it.
+    isAsking = true
+    try {
+      return await getRecipeImportRemoteNotificationRequest(language, id)
+    } finally {
+      isAsking = false
+    }
+  }
+
+  /** From here on a link import can be finished after the app was closed. */
+  async function keepTask(run: RecipeImportRun, identity: RemoteTaskIdentity): Promise<void> {
+    const { id, input, createdAt, accountUserId } = run.entry
+    run.isPushed = identity.notificationRequested
+    if (input.kind !== 'link' || !identity.resume || run.isDismissed) return
+    await savePendingRecipeImport({ id, sourceUrl: input.url, createdAt, identity, accountUserId })
+    if (run.isDismissed) await removePendingRecipeImport(id)
+  }
+
+  function complete(
+    { entry: { id }, isPushed }: RecipeImportRun,
+    recipes: ExtractedRecipe[],
+    covers: Promise<ExtractedRecipe>[],
+    hasLeft: boolean,
+  ): void {
+    runs.delete(id)
+    const entry = list.find(id)
+    if (!entry) return
+    const completed = completedEntries(entry, recipes, clock.now())
+    list.change(imports => [...completed, ...imports.filter(other => other.id !== id)])
+    if (!isPushed && (hasLeft || !isAppActive())) {
+      const state = isAppActive() ? 'background' : undefined
+      notifyRecipeImportCompleted(recipes, language, id, state).catch(() => {})
+    }
+    completed.forEach(async ({ id, result }, index) => {
+      const image = (await covers[index])?.image
+      const now = list.find(id)?.result
+      if (now && image !== result?.image && now.image === result?.image) {
+        list.update(id, { result: { ...now, image } })
+      }
+    })
+  }
+
+  function fail({ entry: { id } }: RecipeImportRun, error: unknown): void {
+    runs.delete(id)
+    void forget(id)
+    list.update(id, {
+      status: 'error',
+      stepLabel: '',
+      result: null,
+      error: error instanceof Error ? error.message : '导入失败',
+      retryAt: clock.now() + waitAfter(error),
+    })
+  }
+
+  async function prepareRetry(
+    { entry: { id }, controller }: RecipeImportRun,
+    stepLabel: ProgressReport['stepLabel'],
+  ) {
+    list.report(id, { progress: 0, stepLabel: isAppActive() ? stepLabel : '应用回到前台后继续识别…' })
+    await returnToApp(controller.signal)
+    await new Promise<void>(resolve => clock.after(RETRY_AFTER_MS, resolve))
+  }
+
+  /** The list has the import no longer, or its task has come to nothing. */
+  async function forget(id: string): Promise<void> {
+    await Promise.allSettled([removePendingRecipeImport(id), clearRemoteTaskSession({ batchId: id })])
+  }
+
+  return {
+    has: (id: string) => runs.has(id),
+
+    begin(entry: RecipeImportEntry, { videoUrl, coverUrl, resumeIdentity }: Beginning = {}): void {
+      const { id, input, recipeCategories } = entry
+      runs.set(id, { entry, controller: new AbortController() })
+      void runImportAttempt(id, input, recipeCategories, videoUrl, coverUrl, 0, 0, departures, resumeIdentity)
+    },
+
+    forget,
+
+    cancelImportRun(id: string): void {
+      const run = runs.get(id)
+      runs.delete(id)
+      void forget(id)
+      if (!run) return
+      run.isDismissed = true
+      run.controller.abort()
+      run.cleanup?.().catch(() => {})
+    },
+
+    /** The app goes away. What is under way goes on with its next run. */
+    stop(): void {
+      for (const { controller } of runs.values()) controller.abort()
+      runs.clear()
+    },
+
+    speak(next: ResolvedLanguage): void {
+      language = next
+    },
+
+    noteDeparture(): void {
+      if (!isAsking) departures += 1
+    },
+  }
+}
+
+const NO_NUTRITION = Object.fromEntries(
+  NUTRITION_FIELDS.flatMap(({ key, sourceKey }) => [
+    [key, undefined],
+    [sourceKey, undefined],
+  ]),
+)
+
+const withNutrition = (recipe: ExtractedRecipe, isWanted: boolean): ExtractedRecipe => ({
+  ...recipe,
+  ...NO_NUTRITION,
+  ...caloriesForImport(recipe, isWanted),
+})
+
+/** Ends early when the import is cancelled. */
+async function returnToApp(signal: AbortSignal): Promise<void> {
+  if (isAppActive() || signal.aborted) return
+  await new Promise<void>(resolve => {
+    const stopListening = subscribeAppActive(active => active && resolve())
+    signal.addEventListener('abort', () => resolve())
+    signal.addEventListener('abort', stopListening)
+  })
+}
