@@ -57,7 +57,10 @@ function CloudBackupScreen({ onBeforeNavigate, ...rest }: CloudBackupPageProps) 
 
   return (
     <SafeAreaView edges={['top', 'bottom']} style={[styles.screen, { backgroundColor: background }]}>
-      <TitleBar title={t('cloudBackup.title')} left={<BackButton onPress={goBack} />} />
+      <TitleBar
+        title={t('cloudBackup.title')}
+        left={<BackButton onPress={goBack} testID="cloud-backup-back" />}
+      />
       <SoftEdge />
       <Backups {...rest} isFocused={isFocused} onSignIn={openSignIn} />
     </SafeAreaView>

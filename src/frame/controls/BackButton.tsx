@@ -2,8 +2,14 @@ import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
 import { IconButton } from './IconButton'
 
+interface BackButtonProps {
+  onPress: () => void
+  disabled?: boolean
+  testID?: string
+}
+
 /** At the head of a screen that opened over another. */
-export function BackButton({ onPress, disabled }: { onPress: () => void; disabled?: boolean }) {
+export function BackButton({ onPress, disabled, testID }: BackButtonProps) {
   const { t } = useLanguage()
   const { text } = useThemeColors()
   return (
@@ -13,6 +19,7 @@ export function BackButton({ onPress, disabled }: { onPress: () => void; disable
       color={text}
       disc="onScreen"
       disabled={disabled}
+      testID={testID}
       onPress={onPress}
     />
   )

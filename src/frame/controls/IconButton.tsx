@@ -22,6 +22,7 @@ interface IconButtonProps {
   disabled?: boolean
   /** What it started is under way. */
   isBusy?: boolean
+  testID?: string
   style?: StyleProp<ViewStyle>
 }
 
@@ -35,6 +36,7 @@ export function IconButton({
   onPress,
   disabled = false,
   isBusy = false,
+  testID,
   style,
 }: IconButtonProps) {
   const colors = useThemeColors()
@@ -46,6 +48,7 @@ export function IconButton({
       aria-busy={isBusy}
       disabled={disabled || isBusy}
       onPress={onPress}
+      testID={testID}
       style={({ pressed }) => [
         styles.button,
         disc === 'onScreen' && [styles.ring, { backgroundColor: colors.surface, borderColor: colors.border }],
