@@ -25,6 +25,7 @@ interface VideoRequest {
 }
 
 const MOST_PICTURES = 18
+const EMPTY_NOTE = '未能从小红书获取到有效图片或菜谱文字，请确认链接仍可访问后重试'
 const TRANSCRIBE =
   '请逐字抄录这些图片里的全部文字，按图片的顺序，保留食材、用量和步骤。只输出文字，不要解释；没有文字的图片跳过。'
 
@@ -72,7 +73,9 @@ export function createVideoTasks(answer: AnswerChat, fetchOutside: FetchOutside)
         })
       : ''
     if (!join(told, shown) && !isUseful) {
-      throw new Error('视频没有字幕和文字说明，无法识别。请复制视频的文案来导入')
+      throw new Error(
+        mode === 'note' ? EMPTY_NOTE : '视频没有字幕和文字说明，无法识别。请复制视频的文案来导入',
+      )
     }
     const source = join(combined, shown)
     return {

@@ -48,7 +48,7 @@ test.each<[keyof typeof playedLinks, string, number, string, string]>([
 test.each([
   ['看看这个', '未能从输入中提取有效链接'],
   [playedLinks.ordinaryWithoutText, '无法获取有效内容'],
-  [playedLinks.xiaohongshuGone, '无法识别'],
+  [playedLinks.xiaohongshuGone, '未能从小红书获取到'],
   ['https://www.xiachufang.com/recipe/1000403/', '访问验证'],
 ])('「%s」 fails with %s', async (link, message) => {
   await expect(importLink(link)).rejects.toThrow(message)

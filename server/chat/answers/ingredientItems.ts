@@ -3,21 +3,31 @@ import { joinFractions } from '../../../src/import/extraction/ingredientAmounts'
 
 // The patterns are bounded: a text may hold any run of digits or numerals.
 const NUMBER = '(?:\\d[\\d./~-]{0,9}|[一二三四五六七八九十两兩半几幾]{1,4}|\\d?[¼-¾⅐-⅞])'
-const AMOUNT = `(?:[约約]?${NUMBER}\\s*${AMOUNT_UNIT}(?:[（(][^（）()]*[）)])?|[适適]量|少[许許量]|若干)`
+const AMOUNT = `(?:[约約]?${NUMBER}\\s*[大小]?${AMOUNT_UNIT}(?:[（(][^（）()]*[）)])?|[适適]量|少[许許量]|若干)`
 /** 番茄 2个 鸡蛋3个 盐少许 */
 const NAMES_FIRST = new RegExp(`([^\\s].*?)[\\s:：]*(${AMOUNT})(?![\\p{L}\\d])`, 'giu')
 /** 2个番茄 一勺生抽 */
 const AMOUNTS_FIRST = new RegExp(`(${AMOUNT})\\s*的?([^\\s\\d]+)`, 'giu')
-const IN_SENTENCE = new RegExp(
-  `(${AMOUNT})\\s*的?(\\p{Script=Han}{1,5}?)(?=[切打洗去放加拌炒煮剁压泡，。、；\\s]|$)`,
-  'gu',
-)
+/** 鱼香汁：生抽2勺, but not 生抽：2勺 */
+const LABEL = new RegExp(`^\\p{L}{1,8}[:：]\\s*(?!${AMOUNT})(?=\\S)`, 'iu')
+const VERBS = '切打洗去放加拌炒煮剁压泡'
+/** 两个番茄切块, 草鱼一条切片 */
+const IN_SENTENCES = [
+  new RegExp(
+    `(?<amount>${AMOUNT})\\s*的?(?<name>(?![${VERBS}])\\p{Script=Han}{1,5}?)(?=[${VERBS}，。、；\\s]|$)`,
+    'gu',
+  ),
+  new RegExp(
+    `(?<=^|[，。、；：\\s])(?<name>\\p{Script=Han}{1,4}?)(?<amount>${AMOUNT})(?=[${VERBS}，。、；\\s]|$)`,
+    'gu',
+  ),
+]
 const BEGINS_WITH_AMOUNT = new RegExp(`^${AMOUNT}\\s*\\p{L}`, 'iu')
 
 const ENGLISH_NUMBER = '(?:\\d[\\d./-]{0,9}[¼-¾⅐-⅞]?|[¼-¾⅐-⅞])'
 /** 2 cups of flour */
 const ENGLISH_ITEM = new RegExp(
-  `^(${ENGLISH_NUMBER}(?: ?(?:${ENGLISH_UNIT}|k?g|m?l)\\b)?)\\.? +(?:of +)?(.+)$`,
+  `^(${ENGLISH_NUMBER}(?: ?(?:${ENGLISH_UNIT}|k?g|m?l)\\b)?\\.?(?: \\([^()]*\\))?) +(?:of +)?(.+)$`,
   'i',
 )
 
@@ -27,9 +37,11 @@ export function readIngredientItems(line: string): string[] {
   return /\p{Script=Han}/u.test(text) ? readChinese(text) : splitEnglish(text).map(turnEnglish)
 }
 
-/** The ingredients that a cook names in passing: 「两个番茄切块，三个鸡蛋打散」. */
+/** The ingredients that a cook names in passing. */
 export function findIngredientsInSentences(text: string): string[] {
-  return [...text.matchAll(IN_SENTENCE)].map(([, amount, name]) => `${name} ${amount}`)
+  return IN_SENTENCES.flatMap(pattern => [...text.matchAll(pattern)]).map(
+    ({ groups }) => `${groups?.name} ${groups?.amount}`,
+  )
 }
 
 /** Whether most of a line's ingredients come with an amount. */
@@ -38,10 +50,10 @@ export function listsIngredients(line: string): boolean {
   return items.filter(item => parseIngredientTextLine(item).amount).length * 2 > items.length
 }
 
-const readChinese = (text: string) => text.split(/[、，,;；。](?![^（(]*[）)])/).flatMap(readItems)
+const readChinese = (text: string) => text.split(/[、，,;；。+＋](?![^（(]*[）)])/).flatMap(readItems)
 
 function readItems(part: string): string[] {
-  const text = part.trim()
+  const text = part.trim().replace(LABEL, '')
   const isTurned = BEGINS_WITH_AMOUNT.test(text)
   const pattern = isTurned ? AMOUNTS_FIRST : NAMES_FIRST
   const items = [...text.matchAll(pattern)].map(([, first, second]) =>

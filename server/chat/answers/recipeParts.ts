@@ -9,7 +9,7 @@ export type RecipeParts = Record<Part, string[]>
 const HEADINGS: [Part, string][] = [
   [
     'ingredients',
-    '(?:食材|材料|用料|主料|[辅輔]料|配料|[调調]料|佐料|原料)(?:清[单單]|[准準][备備])?|Ingredients|INGREDIENTS',
+    '(?:食材|材料|用料|主料|[辅輔]料|配料|[调調]味?料|佐料|原料)(?:清[单單]|[准準][备備])?|Ingredients|INGREDIENTS',
   ],
   [
     'steps',

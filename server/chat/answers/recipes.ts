@@ -62,8 +62,16 @@ function splitSources(text: string): string[] {
 /** A cook's own words, as videos have them: 「今天做番茄炒蛋，两个番茄切块……」 */
 function readStory(text: string): RecipeParts[] {
   if (!COOKING.test(text)) return []
-  const [, name = ''] = /[做教](?:一?[道个])?(\p{Script=Han}{2,10})(?=[，。！、\s])/u.exec(text) ?? []
-  return [{ introduction: [name], ingredients: findIngredientsInSentences(text), steps: [text], rest: [] }]
+  const [, named, headed] =
+    /[做教](?:一?[道个])?(\p{Script=Han}{2,10})(?=[，。！、\s])|^([^，。：:\n]{2,15})[：:]/u.exec(text) ?? []
+  return [
+    {
+      introduction: [named ?? headed ?? ''],
+      ingredients: findIngredientsInSentences(text),
+      steps: [text],
+      rest: [],
+    },
+  ]
 }
 
 function writeRecipe({ introduction, ingredients: lines, steps }: RecipeParts) {
@@ -77,7 +85,7 @@ function writeRecipe({ introduction, ingredients: lines, steps }: RecipeParts) {
     nameByIngredients(ingredients)
   return {
     name,
-    category: CATEGORIES.find(([, words]) => words.test(name))?.[0] ?? '家常菜',
+    category: CATEGORIES.find(([, words]) => words.test(name.replace('下饭', '')))?.[0] ?? '家常菜',
     tags: [],
     ingredients,
     steps: splitSteps(steps),
@@ -99,7 +107,7 @@ function readName(title = ''): string {
     .replace(NUMBERED_NAME, '')
     .replace(ANNOUNCEMENT, '')
     .split(/\s[-–—|·]\s|[_|｜，。！!？?：:【】（(]|的?(?:家常)?做法|怎[么麼]做/)
-  const name = text.trim().slice(0, LONGEST_NAME)
+  const name = text.replace(/[^\p{L}\p{N}]+$/u, '').slice(0, LONGEST_NAME)
   // In Chinese it is one word; what follows on a page without line breaks is about it.
   return /^\p{Script=Han}/u.test(name) ? (name.split(/\s/)[0] ?? '') : name
 }

@@ -21,12 +21,8 @@ export function buildRecipeInferenceText(clues: RecipeClues = {}): string {
     .slice(0, LONGEST_TEXT)
 }
 
-export function containsKeyword(text: string, keyword: string): boolean {
-  return keyHasKeyword(normalizeComparableText(text), keyword)
-}
-
-/** As `containsKeyword`, for many keywords in one text whose comparable form is at hand. */
-export function keyHasKeyword(textKey: string, keyword: string): boolean {
+/** Whether a text, given in its comparable form, has a keyword in it. */
+export function containsKeyword(textKey: string, keyword: string): boolean {
   const key = normalizeComparableText(keyword)
   return key !== '' && textKey.includes(key)
 }

@@ -2,7 +2,7 @@ import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { toSimplifiedIngredientName } from '../../domain/ingredientTranslations'
 import { NO_CATEGORY } from './categories'
 import { normalizeComparableText } from './comparableText'
-import { buildRecipeInferenceText, keyHasKeyword } from './recipeClues'
+import { buildRecipeInferenceText, containsKeyword } from './recipeClues'
 
 const MOST_TAGS = 5
 const ENOUGH_TAGS = 4
@@ -160,7 +160,7 @@ function chooseTags(candidates: Map<string, Candidate>): string[] {
 export function detectTagsByRules(text: string, rules: TagRules): string[] {
   const key = normalizeComparableText(text)
   return rules.flatMap(([tag, keywords]) =>
-    keywords.split(' ').some(keyword => keyHasKeyword(key, keyword)) ? tag : [],
+    keywords.split(' ').some(keyword => containsKeyword(key, keyword)) ? tag : [],
   )
 }
 
