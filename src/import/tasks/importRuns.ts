@@ -144,13 +144,19 @@ export function createImportRuns(list: ImportList) {
       const state = isAppActive() ? 'background' : undefined
       notifyRecipeImportCompleted(recipes, language, id, state).catch(() => {})
     }
-    completed.forEach(async ({ id, result }, index) => {
-      const image = (await covers[index])?.image
-      const now = list.find(id)?.result
-      if (now && image !== result?.image && now.image === result?.image) {
-        list.update(id, { result: { ...now, image } })
-      }
-    })
+    completed.forEach((entry, index) => void placeCover(entry, covers[index]))
+  }
+
+  /** Covers that come later than their recipes find their place, unless pictures were exchanged meanwhile. */
+  async function placeCover(
+    { id, result }: RecipeImportEntry,
+    cover = result && prepareImportCoverImage(result),
+  ): Promise<void> {
+    const image = (await cover)?.image
+    const shown = list.find(id)?.result
+    if (shown && shown.image === result?.image && shown.image !== image) {
+      list.update(id, { result: { ...shown, image } })
+    }
   }
 
   function fail({ entry: { id } }: RecipeImportRun, error: unknown): void {
@@ -189,6 +195,7 @@ export function createImportRuns(list: ImportList) {
     },
 
     forget,
+    placeCover,
 
     cancelImportRun(id: string): void {
       const run = runs.get(id)

@@ -63,11 +63,13 @@ export function createImportTasks() {
     returned.push(...pending.filter(({ id }) => !known.has(id)).map(entryOf))
 
     for (const entry of returned) if (isOthers(entry)) void runs.forget(batchOf(entry))
-    const own = returned.filter(entry => !isOthers(entry))
-    list.restore(own.map(entry => ({ ...entry, accountUserId: asked ?? null })))
-    for (const entry of list.read().imports) {
-      if (entry.status !== 'processing' || isCapturing(entry) || runs.has(entry.id)) continue
-      runs.begin(entry, { resumeIdentity: tasks.get(entry.id)?.identity })
+    const own = returned
+      .filter(entry => !isOthers(entry))
+      .map(entry => ({ ...entry, accountUserId: asked ?? null }))
+    list.restore(own)
+    for (const entry of own) {
+      if (entry.status !== 'processing') void runs.placeCover(entry)
+      else if (!isCapturing(entry)) runs.begin(entry, { resumeIdentity: tasks.get(entry.id)?.identity })
     }
   }
 
