@@ -1,4 +1,5 @@
 import type { RemoteTaskSession } from '../backend/remoteTasks'
+import type { ImportStep } from '../frame/texts/importSteps'
 import { resolveRecipeCategoriesForAI } from './extraction/categories'
 import type { ExtractedRecipe } from './extraction/extractedRecipe'
 import { buildTextExtractPrompt } from './extraction/prompts'
@@ -12,7 +13,7 @@ import {
 } from './server/videoTask'
 
 export interface LinkImportOptions {
-  onProgress?(label: string, percent: number): void
+  onProgress?(label: ImportStep, percent: number): void
   taskSession?: RemoteTaskSession
   signal?: AbortSignal
   /** The user's own. */
@@ -33,7 +34,7 @@ export interface LinkImport {
   sourceBlock: string
   categories: string[]
   options: LinkImportOptions
-  report(label: string, percent: number): void
+  report(label: ImportStep, percent: number): void
 }
 
 export function beginLinkImport(url: string, sourceBlock: string, options: LinkImportOptions): LinkImport {

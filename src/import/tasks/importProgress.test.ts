@@ -26,7 +26,8 @@ test.each([
   ['soon says that nobody has to wait', 20, undefined, 30_000, 21.6, LONG_WAIT],
   ['later says why', 92, undefined, 70_000, 92, LONGER_WAIT],
 ])('an import %s', (_, progress, reported, waited, next, label) => {
-  const report = reported === undefined ? undefined : { progress: reported, stepLabel: '正在解析页面…' }
+  const report =
+    reported === undefined ? undefined : { progress: reported, stepLabel: '正在解析页面…' as const }
   const moved = moveOn({ ...entry, progress }, report, waited)
   expect(moved.progress).toBeCloseTo(next)
   expect(moved.stepLabel).toBe(label)

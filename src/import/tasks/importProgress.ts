@@ -4,7 +4,7 @@ import type { RecipeImportEntry } from './importEntry'
 /** What a run has said of itself since the list last moved. */
 export interface ProgressReport {
   progress: number
-  stepLabel: string
+  stepLabel: ImportStep
 }
 
 const LONG_WAIT: ImportStep = '识别耗时较久，不用停在这里等待，识别完成后会自动更新…'

@@ -1,10 +1,10 @@
 import { clearRemoteTaskSession, type RemoteTaskIdentity } from '../../backend/remoteTasks'
 import { caloriesForImport, NUTRITION_FIELDS } from '../../domain/nutrition'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
-import { isRecipeCaloriesEnabled, readRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
+import { readRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
 import { isAppActive, subscribeAppActive } from '../../platform/appState'
 import { clock } from '../../platform/clock'
-import { executeRecipeImportInput } from '../executeImportInput'
+import { executeRecipeImportInput, type ImportExecutionOptions } from '../executeImportInput'
 import type { ExtractedRecipe } from '../extraction/extractedRecipe'
 import type { ImportCompletionNotificationRequest, RecipeImportInput } from '../importInput'
 import { getRecipeImportRemoteNotificationRequest, notifyRecipeImportCompleted } from '../importNotifications'
@@ -62,31 +62,9 @@ export function createImportRuns(list: ImportList) {
     if (!run) return
     const { signal } = run.controller
     try {
-      let includeCalories = resumeIdentity?.resume?.includeCalories === true
-      let found: ExtractedRecipe[]
-      if (resumeIdentity) {
-        run.isPushed = resumeIdentity.notificationRequested
-        found = await resumeRecipeImport(resumeIdentity, signal)
-      } else {
-        const completionNotification = await askForPush(id)
-        includeCalories = await readRecipeCaloriesEnabled()
-        found = await executeRecipeImportInput(input, {
-          recipeCategories,
-          includeCalories,
-          videoUrl,
-          coverUrl,
-          completionNotification,
-          taskSession: { batchId: id, onAccepted: identity => keepTask(run, identity) },
-          signal,
-          onCleanupReady(cleanup) {
-            run.cleanup = cleanup
-            if (signal.aborted) cleanup().catch(() => {})
-          },
-          onProgress: (stepLabel, progress) => list.report(id, { progress, stepLabel }),
-        })
-      }
-      const isNutritionWanted = includeCalories && isRecipeCaloriesEnabled()
-      const recipes = found.map(recipe => withNutrition(recipe, isNutritionWanted))
+      const recipes = resumeIdentity
+        ? await finishTask(run, resumeIdentity)
+        : await readInput(run, input, { recipeCategories, videoUrl, coverUrl })
       if (recipes.length === 0) throw new Error('AI 未返回有效内容')
       const covers = recipes.map(prepareImportCoverImage)
       const results = await waitForPreparedImportCovers(covers, recipes)
@@ -108,6 +86,36 @@ export function createImportRuns(list: ImportList) {
       if (signal.aborted) return
       return runImportAttempt(id, input, recipeCategories, videoUrl, coverUrl, networkRetries, resultRetries)
     }
+  }
+
+  async function finishTask(run: RecipeImportRun, identity: RemoteTaskIdentity): Promise<ExtractedRecipe[]> {
+    run.isPushed = identity.notificationRequested
+    const found = await resumeRecipeImport(identity, run.controller.signal)
+    return withWantedNutrition(found, identity.resume?.includeCalories === true)
+  }
+
+  async function readInput(
+    run: RecipeImportRun,
+    input: RecipeImportInput,
+    known: Pick<ImportExecutionOptions, 'recipeCategories' | 'videoUrl' | 'coverUrl'>,
+  ): Promise<ExtractedRecipe[]> {
+    const { id } = run.entry
+    const { signal } = run.controller
+    const completionNotification = await askForPush(id)
+    const includeCalories = await readRecipeCaloriesEnabled()
+    const found = await executeRecipeImportInput(input, {
+      ...known,
+      includeCalories,
+      completionNotification,
+      taskSession: { batchId: id, onAccepted: identity => keepTask(run, identity) },
+      signal,
+      onCleanupReady(cleanup) {
+        run.cleanup = cleanup
+        if (signal.aborted) cleanup().catch(() => {})
+      },
+      onProgress: (stepLabel, progress) => list.report(id, { progress, stepLabel }),
+    })
+    return withWantedNutrition(found, includeCalories)
   }
 
   async function askForPush(id: string): Promise<ImportCompletionNotificationRequest | null> {
@@ -186,8 +194,6 @@ export function createImportRuns(list: ImportList) {
   }
 
   return {
-    has: (id: string) => runs.has(id),
-
     begin(entry: RecipeImportEntry, { videoUrl, coverUrl, resumeIdentity }: Beginning = {}): void {
       const { id, input, recipeCategories } = entry
       runs.set(id, { entry, controller: new AbortController() })
@@ -230,18 +236,22 @@ const NO_NUTRITION = Object.fromEntries(
   ]),
 )
 
-const withNutrition = (recipe: ExtractedRecipe, isWanted: boolean): ExtractedRecipe => ({
-  ...recipe,
-  ...NO_NUTRITION,
-  ...caloriesForImport(recipe, isWanted),
-})
+/** The user may have switched nutrition off meanwhile. */
+async function withWantedNutrition(
+  recipes: ExtractedRecipe[],
+  wasWanted: boolean,
+): Promise<ExtractedRecipe[]> {
+  const isWanted = wasWanted && (await readRecipeCaloriesEnabled())
+  return recipes.map(recipe => ({ ...recipe, ...NO_NUTRITION, ...caloriesForImport(recipe, isWanted) }))
+}
 
 /** Ends early when the import is cancelled. */
 async function returnToApp(signal: AbortSignal): Promise<void> {
   if (isAppActive() || signal.aborted) return
+  let stopListening = () => {}
   await new Promise<void>(resolve => {
-    const stopListening = subscribeAppActive(active => active && resolve())
+    stopListening = subscribeAppActive(active => active && resolve())
     signal.addEventListener('abort', () => resolve())
-    signal.addEventListener('abort', stopListening)
   })
+  stopListening()
 }
