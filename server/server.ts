@@ -48,6 +48,8 @@ export interface ServerOptions {
   /** Encrypts the backups: 64 hexadecimal digits. Without it a file beside the data folder keeps a key. */
   backupKey?: string
   backupLimits?: Partial<BackupLimits>
+  /** Tests don't: none of them outlives a power failure. */
+  waitsForDisk?: boolean
   now?: () => number
   faults?: Faults
 }
@@ -71,7 +73,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
   // Other people at this machine can't read the backups.
   await mkdir(dataFolder, { recursive: true, mode: 0o700 })
-  const store = openStore(dataFolder)
+  const store = openStore(dataFolder, options)
   const sign = createSigning(dataFolder)
   const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
   const blobs = await createBlobs(dataFolder, { store, backupKey: options.backupKey, now })

@@ -15,8 +15,10 @@ export interface Store {
   close(): void
 }
 
-export function openStore(folder: string): Store {
+export function openStore(folder: string, { waitsForDisk = true } = {}): Store {
   const connection = new Database(join(folder, 'server.db'))
+  // Then a power failure can break the file.
+  if (!waitsForDisk) connection.exec('PRAGMA synchronous = OFF')
   connection.exec('PRAGMA foreign_keys = ON')
   // A second server on the same folder is waited for.
   connection.exec('PRAGMA busy_timeout = 2000')

@@ -63,6 +63,7 @@ export async function startTestServer(
       ...options,
       dataFolder,
       port,
+      waitsForDisk: false,
       faults,
       now: () => Date.now() + ahead,
       sendCode: (email, code) => codes.set(email, code),

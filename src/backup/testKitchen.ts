@@ -20,8 +20,7 @@ export async function fillKitchen(): Promise<void> {
     thumbnailImage: testPicture('small'),
     steps: [{ description: '切', image: testPicture('step') }],
   })
-  // The recipes' ids differ from those of other rows, or `comparable` would mix them up.
-  await insertRecipe(testRecipe('旧菜'), { id: 500 })
+  await insertRecipe(testRecipe('旧菜'))
   const id = await insertRecipe(soup)
   await insertRecipe(testRecipe('新菜', { category: '自创' }))
   const day = '2026-07-10'
@@ -51,9 +50,16 @@ export function testPicture(name: string): string {
 /** The data as any phone has it: names in place of the recipes' ids, and what files hold in place of where they lie. */
 export function comparable({ recipes, ...others }: Pick<LocalDataSnapshot, 'recipes'>): unknown {
   const names = new Map(recipes.map(({ id, name }) => [id, name]))
-  const text = JSON.stringify({ recipes, ...others }, (key, value) => {
+  const rows = Object.entries({ recipes, ...others }).map(([name, list]) => [name, withoutIds(list)])
+  const text = JSON.stringify(Object.fromEntries(rows), (key, value) => {
     if (['id', 'recipeId'].includes(key) && typeof value === 'number') return names.get(value) ?? null
     return key === 'uniqueKey' || (key === 'createdAt' && !String(value).endsWith('Z')) ? undefined : value
   })
   return JSON.parse(text.replace(/file:[^"]+/g, uri => readFileSync(fileURLToPath(uri), 'utf8')))
 }
+
+/** Rows are numbered anew on each phone; other parts of the data have names of their own. */
+const withoutIds = (list: unknown) =>
+  Array.isArray(list)
+    ? list.map(row => (typeof row?.id === 'number' ? { ...row, id: undefined } : row))
+    : list

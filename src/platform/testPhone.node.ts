@@ -43,6 +43,8 @@ const folders: string[] = []
 process.once('exit', () => {
   for (const folder of folders) rmSync(folder, { recursive: true, force: true })
 })
+// The test runner ends a file's process by this signal, which by itself passes over the above.
+process.once('SIGTERM', () => process.exit())
 
 function unboxed(): TestPhone {
   const folder = mkdtempSync(join(tmpdir(), 'quorvel-phone-'))
