@@ -7,6 +7,7 @@ export type Sides = [
   Side<typeof import('./SheetField'), typeof import('./SheetField.web')>,
   Side<typeof import('./SwipeSurface'), typeof import('./SwipeSurface.web')>,
   Side<typeof import('./apkInstaller'), typeof import('./apkInstaller.web')>,
+  Side<typeof import('./WebPage'), typeof import('./WebPage.web')>,
   Side<typeof import('./appState'), typeof import('./appState.node')>,
   Side<typeof import('./appearance'), typeof import('./appearance.web')>,
   Side<typeof import('./backKey'), typeof import('./backKey.web')>,

@@ -36,9 +36,20 @@ function videoPage(): Response {
   return page(
     `<title>${BRAISED_RIBS.name} - 抖音</title>
 <meta name="description" content="${inMarkup(text)}">`,
-    `<div class="video-container"><img class="poster" src="${COVER}"><video src="${VIDEO}" poster="${COVER}"></video></div>
+    `<div class="video-container"><img class="poster" src="${COVER}"></div>
 <p>${inMarkup(text)}</p>
 <script id="RENDER_DATA" type="application/json">${encodeURIComponent(JSON.stringify(detail))}</script>
-<script>window._ROUTER_DATA = ${scriptJson({ loaderData: detail })}</script>`,
+<script>window._ROUTER_DATA = ${scriptJson({ loaderData: detail })}</script>
+<script>${SHOW_VIDEO}</script>`,
   )
 }
+
+/** Where scripts run, the video takes its place a moment later. */
+const SHOW_VIDEO = `setTimeout(() => {
+  const data = JSON.parse(decodeURIComponent(document.getElementById('RENDER_DATA').textContent))
+  const { play_addr, origin_cover } = data.aweme_detail.video
+  const video = document.createElement('video')
+  video.poster = origin_cover.url_list[0]
+  video.src = play_addr.url_list[0]
+  document.querySelector('.video-container').append(video)
+}, 500)`

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native'
+import { WebView } from 'react-native-webview'
+
+export interface WebPageProps {
+  /** A page of the web, or one of the app's own. */
+  source: { uri: string } | { html: string }
+  /**
+   * Runs as the page begins, before the page's own scripts if the phone is quick enough. In it
+   * `ReactNativeWebView.postMessage(text)` sends the app a message.
+   */
+  script?: string
+  onMessage?: (message: string) => void
+  /** There is no page: it couldn't be loaded, or it has broken down. */
+  onFailed?: () => void
+  /** Where links and redirects may lead; without it, nowhere. */
+  mayOpen?: (url: string) => boolean
+  /** The page runs, but nobody can see or touch it. */
+  hidden?: boolean
+}
+
+/** Else they would open over the app. */
+const WITHOUT_DIALOGS = 'window.alert = () => {}; window.confirm = () => false; window.prompt = () => null;'
+
+/** A page of markup with its scripts. It keeps to its place, and opens neither windows nor other apps. */
+export function WebPage({ source, script, onMessage, onFailed, mayOpen, hidden }: WebPageProps) {
+  return (
+    <View style={hidden ? styles.hidden : styles.shown} aria-hidden={hidden}>
+      <WebView
+        source={source}
+        injectedJavaScriptBeforeContentLoaded={[hidden && WITHOUT_DIALOGS, script].filter(Boolean).join('\n')}
+        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+        onError={() => onFailed?.()}
+        onHttpError={({ nativeEvent }) => nativeEvent.statusCode === 404 && onFailed?.()}
+        onRenderProcessGone={() => onFailed?.()}
+        // Addresses that this list lacks are handed to other apps.
+        originWhitelist={['*']}
+        onShouldStartLoadWithRequest={({ url }) => url.startsWith('https:') && !!mayOpen?.(url)}
+        // Without it, what a page wants in a new window opens in another app.
+        onOpenWindow={() => {}}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  shown: { flex: 1 },
+  // As large as a phone, since pages look at the room that they have.
+  hidden: { position: 'absolute', width: 360, height: 640, opacity: 0, pointerEvents: 'none' },
+})
