@@ -1,7 +1,13 @@
 import { createContext, type ReactNode, useContext, useEffect, useState, useSyncExternalStore } from 'react'
 import { useAuthOptional } from '../../backend/AuthProvider'
 import { useLanguage } from '../../frame/LanguageProvider'
-import type { RecipeImportApplyRequest, RecipeImportEntry, RecipeImportFlyOrigin } from './importEntry'
+import { DouyinVideoResolverHost } from '../douyin/DouyinVideoResolverHost'
+import {
+  isCapturing,
+  type RecipeImportApplyRequest,
+  type RecipeImportEntry,
+  type RecipeImportFlyOrigin,
+} from './importEntry'
 import { createImportTasks, type ImportTasks } from './importTasks'
 
 export interface RecipeImportContextValue
@@ -25,7 +31,30 @@ export function RecipeImportProvider({ children }: { children: ReactNode }) {
   const { resolvedLanguage } = useLanguage()
   useEffect(() => tasks.start(), [tasks])
   useEffect(() => tasks.serve(userId, resolvedLanguage), [tasks, userId, resolvedLanguage])
-  return <ImportTasksContext value={tasks}>{children}</ImportTasksContext>
+  return (
+    <ImportTasksContext value={tasks}>
+      {children}
+      <WatchedPages />
+    </ImportTasksContext>
+  )
+}
+
+/** Links to Douyin name a page, whose video shows only while it plays. */
+function WatchedPages() {
+  const tasks = useImportTasks()
+  const { imports } = useSyncExternalStore(tasks.subscribe, tasks.read, tasks.read)
+  return imports.map(
+    entry =>
+      isCapturing(entry) &&
+      entry.input.kind === 'link' && (
+        <DouyinVideoResolverHost
+          key={entry.id}
+          requestId={entry.id}
+          url={entry.input.url}
+          onResolved={tasks.resolveCapture}
+        />
+      ),
+  )
 }
 
 /** Everything, for what shows the imports: it is drawn anew twice a second while one is under way. */

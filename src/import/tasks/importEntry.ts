@@ -51,6 +51,10 @@ export interface RecipeImportApplyRequest {
 export const getRecipeImportCapsulePhase = (imports: RecipeImportEntry[]): 'processing' | 'completed' =>
   imports.some(({ status }) => status === 'processing') ? 'processing' : 'completed'
 
+/** Whether its page has to be watched before it can be read. */
+export const isCapturing = ({ status, douyinCaptureStatus }: RecipeImportEntry): boolean =>
+  status === 'processing' && douyinCaptureStatus === 'capturing'
+
 /** Exchanges the pictures of two recipes from the same import. Gives the same list when they can't be. */
 export function swapRecipeImportImages(
   imports: RecipeImportEntry[],

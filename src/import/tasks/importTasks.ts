@@ -8,6 +8,7 @@ import { isDouyinUrl } from '../pages/platformLinks'
 import { type PendingRecipeImport, readPendingRecipeImports } from '../pendingImports'
 import {
   batchOf,
+  isCapturing,
   type RecipeImportApplyRequest,
   type RecipeImportEntry,
   type RecipeImportFlyOrigin,
@@ -40,10 +41,6 @@ export function createImportTasks() {
     list.change(imports => imports.filter(entry => !isLeaving(entry)))
     batches.forEach(runs.cancelImportRun)
   }
-
-  /** Whose page has to be watched first: the provider shows it, out of sight, to whom the list says so. */
-  const isCapturing = ({ status, douyinCaptureStatus }: RecipeImportEntry) =>
-    status === 'processing' && douyinCaptureStatus === 'capturing'
 
   const isOthers = ({ accountUserId }: { accountUserId: string | null }) =>
     accountUserId !== null && accountUserId !== userId
