@@ -106,8 +106,9 @@ export function CloudBackupOnboardingCoordinator({ enabled = true }: { enabled?:
       const note = hasRecords ? 'cloudBackup.deviceSecondaryLocalNote' : 'cloudBackup.deviceSecondaryNote'
       showAlert(t('cloudBackup.title'), t(note), [{ onPress: () => router.push('/cloud-backup') }])
     } else {
-      const isCode = message.startsWith('CLOUD_BACKUP_')
-      showAlert(t('common.error'), isCode ? t('cloudBackup.backupFailed') : failureText(t, error))
+      const reason = failureText(t, error)
+      const isReason = !message.startsWith('CLOUD_BACKUP_') && reason !== t('backEnd.tryLater')
+      showAlert(t('common.error'), isReason ? reason : t('cloudBackup.backupFailed'))
     }
   }
 
