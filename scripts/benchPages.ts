@@ -31,6 +31,7 @@ const UNFINISHED = [
   '<div class="step-item step">',
   '<a class="ing-line">',
   '<div class="recipe-cover"><img src="https://',
+  ' id="step-cover-1"',
   '#recipe-cover-1',
   'background-image:url(',
   '"imageList":[',

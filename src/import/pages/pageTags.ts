@@ -95,10 +95,10 @@ export function removeElements(html: string, name: string): string {
 }
 
 /** Puts a space in the place of every tag. */
-export function replaceTags(html: string, replacement = ' '): string {
+export function replaceTags(html: string): string {
   // Without a ">" ahead, each "<" would be followed to the end of the page.
   const end = html.lastIndexOf('>') + 1
-  return html.slice(0, end).replace(/<[^>]+>/g, replacement) + html.slice(end)
+  return html.slice(0, end).replace(/<[^>]+>/g, ' ') + html.slice(end)
 }
 
 /** One after the other, so that what was escaped twice is read, too. */
@@ -118,6 +118,11 @@ export const decodeCharacterReferences = (text: string): string =>
     return isCharacter ? String.fromCodePoint(code) : reference
   })
 
+/** Pages have some dozens. */
+const MOST_META_TAGS = 500
+
+export const readMetaTags = (html: string): Tag[] => findTags(html, 'meta', () => true, MOST_META_TAGS)
+
 /** What a page says of itself in a meta tag. */
 export interface MetaContent {
   content: string
@@ -127,7 +132,7 @@ export interface MetaContent {
 
 /** The contents of the meta tags with one of these names, in the order of the page. */
 export function readMetaContents(html: string, ...wanted: string[]): MetaContent[] {
-  return [...readTags(html, 'meta')].flatMap(({ attributes }) => {
+  return readMetaTags(html).flatMap(({ attributes }) => {
     const named = attributes.findIndex(
       ([name, value]) => /^(?:property|name)$/.test(name) && wanted.includes(value.toLowerCase()),
     )

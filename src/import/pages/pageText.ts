@@ -1,8 +1,10 @@
 import { decodeInlineJsonText, readJsonTexts } from './pageData'
-import { decodeEntities, readTags, removeElements, replaceTags } from './pageTags'
+import { decodeEntities, readMetaTags, removeElements, replaceTags } from './pageTags'
 
 /** What a model is given of a page. */
 const LONGEST_PAGE_TEXT = 15_000
+/** More don't fit. */
+const MOST_TEXTS = 2000
 const SUMMARIES = ['og:title', 'og:description', 'twitter:title', 'twitter:description', 'description']
 
 /** What a page says: its summary, the texts in its scripts, and what is seen of it. */
@@ -19,7 +21,7 @@ export function extractPageText(html: string): string {
 
 function extractMetaContent(html: string): string {
   const summaries = new Set<string>()
-  for (const { attributes } of readTags(html, 'meta')) {
+  for (const { attributes } of readMetaTags(html)) {
     const [name, content] = attributes
     const isSummary =
       /^(?:property|name)$/.test(name?.[0] ?? '') && SUMMARIES.includes(name?.[1].toLowerCase() ?? '')
@@ -36,9 +38,9 @@ function extractFromInlineJson(html: string): string {
   for (const key of ['desc', 'title', 'content']) {
     for (const { value } of readJsonTexts(html, key)) {
       if (value.length <= 8 || seen.has(value)) continue
-      seen.add(value)
       const text = replaceTags(decodeInlineJsonText(value)).trim()
       if (text.length > 8 && text !== 'undefined') texts.add(text)
+      if (seen.add(value).size === MOST_TEXTS) return [...texts].join('\n')
     }
   }
   return [...texts].join('\n')
@@ -46,9 +48,12 @@ function extractFromInlineJson(html: string): string {
 
 function readVisibleText(html: string): string {
   const visible = ['script', 'style', 'noscript'].reduce(removeElements, html)
-  return decodeEntities(replaceTags(visible))
-    .replace(/\s{2,}|[^\S ]/g, ' ')
-    .trim()
+  const words: string[] = []
+  for (const [word] of decodeEntities(replaceTags(visible)).matchAll(/\S+/g)) {
+    if (words.push(word) === LONGEST_PAGE_TEXT) break
+  }
+  return words
+    .join(' ')
     .replace(/加载中|Loading/gi, '')
     .trim()
 }

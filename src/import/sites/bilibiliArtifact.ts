@@ -11,7 +11,13 @@ import { isHostOrSubdomain } from '../../domain/webAddresses'
 import { askOutside } from '../../platform/outsidePages'
 import { FETCH_HEADERS_DESKTOP } from '../pages/browserIdentity'
 import { walkJson } from '../pages/pageData'
-import { attributeOf, decodeCharacterReferences, readElements, readTags, type Tag } from '../pages/pageTags'
+import {
+  attributeOf,
+  decodeCharacterReferences,
+  readElements,
+  readMetaTags,
+  type Tag,
+} from '../pages/pageTags'
 import { withinTime } from '../pages/timeLimit'
 
 export interface BilibiliPageMetadata {
@@ -89,7 +95,7 @@ export function extractBilibiliPageMetadata(html: string): BilibiliPageMetadata 
 const coverCandidate = (value: unknown): string => stringField(Array.isArray(value) ? value[0] : value)
 
 function metaContent(html: string, name: string): string {
-  for (const { attributes } of readTags(html, 'meta')) {
+  for (const { attributes } of readMetaTags(html)) {
     const values = Object.fromEntries(attributes.map(([key, value]) => [key, stringField(value)]))
     if ((values.property || values.name)?.toLowerCase() === name) return values.content ?? ''
   }
