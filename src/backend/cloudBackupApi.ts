@@ -94,7 +94,7 @@ export async function createIncrementalCloudBackupSession(
   session: CloudBackupSessionRequest,
 ): Promise<CloudBackupSession> {
   const answer = await request<CloudBackupSession>('POST', '/incremental-sessions', session, LARGE_ANSWER)
-  for (const { url } of answered(answer.uploads)) requireEncryption(url)
+  answered(answer.uploads).forEach(requireEncryptedUpload)
   return answer
 }
 
@@ -104,8 +104,13 @@ export async function createCloudBackupBlobUploadUrl(
 ): Promise<CloudBackupUploadGrant> {
   const path = `${blobPath(backupId, blobSha256)}/upload-url`
   const grant = await request<CloudBackupUploadGrant>('POST', path)
-  requireEncryption(answered(grant.url))
+  requireEncryptedUpload(grant)
   return grant
+}
+
+/** What has arrived already needs no address. */
+function requireEncryptedUpload({ already_uploaded, url }: CloudBackupUploadGrant): void {
+  if (!already_uploaded) requireEncryption(answered(url))
 }
 
 export async function confirmCloudBackupBlobUpload(backupId: string, blobSha256: string): Promise<void> {
