@@ -19,6 +19,7 @@ export type Sides = [
   Side<typeof import('./chosenFiles'), typeof import('./chosenFiles.web')>,
   Side<typeof import('./clipboard'), typeof import('./clipboard.node')>,
   Side<typeof import('./clock'), typeof import('./clock.node')>,
+  Side<typeof import('./copiedText'), typeof import('./copiedText.web')>,
   Side<typeof import('./database'), typeof import('./database.node')>,
   Side<typeof import('./device'), typeof import('./device.node')>,
   Side<typeof import('./digests'), typeof import('./digests.node')>,
@@ -52,5 +53,6 @@ export type Sides = [
   Side<typeof import('./storage'), typeof import('./storage.node')>,
   Side<typeof import('./systemAlert'), typeof import('./systemAlert.node')>,
   Side<typeof import('./systemAlert'), typeof import('./systemAlert.web')>,
+  Side<typeof import('./toast'), typeof import('./toast.web')>,
   Side<typeof import('./typing'), typeof import('./typing.web')>,
 ]

@@ -16,6 +16,7 @@ import { LanguageProvider, useLanguage } from '../frame/LanguageProvider'
 import { ThemeProvider, useTheme } from '../frame/theme/ThemeProvider'
 import { useRecipeFonts } from '../frame/theme/useRecipeFonts'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { RecipeImportCapsule } from '../import/capsule/RecipeImportCapsule'
 import { RecipeImportProvider } from '../import/tasks/RecipeImportProvider'
 import { commitPantryMeal } from '../pantry/commitPantryMeal'
 import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoordinator'
@@ -109,6 +110,7 @@ function ThemedRootView() {
                 />
               </Stack>
             </FeatureShowcaseProvider>
+            <RecipeImportCapsule />
           </BottomSheetModalProvider>
         </KeyboardProvider>
       </GestureHandlerRootView>

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { showAlert } from '../../frame/alerts'
 import { Card } from '../../frame/controls/Card'
+import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { SlimSwitch } from '../../frame/controls/SlimSwitch'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -100,22 +101,10 @@ function Detail({ children }: { children: ReactNode }) {
 
 function TransferProgress({ event }: { event: CloudBackupProgressEvent }) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const percent = transferPercent(event)
   return (
     <View style={styles.progress}>
       <Detail>{progressText(t, event)}</Detail>
-      {(event.totalBytes > 0 || event.totalItems > 0) && (
-        <View
-          role="progressbar"
-          aria-valuemin={0}
-          aria-valuemax={100}
-          aria-valuenow={percent}
-          style={[styles.track, { backgroundColor: colors.surfaceMuted }]}
-        >
-          <View style={[styles.filled, { width: `${percent}%`, backgroundColor: colors.primary }]} />
-        </View>
-      )}
+      {(event.totalBytes > 0 || event.totalItems > 0) && <ProgressBar percent={transferPercent(event)} />}
     </View>
   )
 }
@@ -130,6 +119,4 @@ const styles = StyleSheet.create({
   detail: { fontSize: 13, lineHeight: 19 },
   action: { alignItems: 'flex-start', marginTop: 4 },
   progress: { gap: 8, marginTop: 4 },
-  track: { height: 6, borderRadius: 3, overflow: 'hidden' },
-  filled: { height: '100%', borderRadius: 3 },
 })

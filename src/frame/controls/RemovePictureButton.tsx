@@ -3,14 +3,23 @@ import { Pressable, StyleSheet } from 'react-native'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
 
+interface RemovePictureButtonProps {
+  /** Says more than "Delete: Image". */
+  label?: string
+  disabled?: boolean
+  onPress: () => void
+  testID?: string
+}
+
 /** The cross in the corner of a picture that was added to a form. */
-export function RemovePictureButton({ disabled, onPress }: { disabled?: boolean; onPress: () => void }) {
+export function RemovePictureButton({ label, disabled, onPress, testID }: RemovePictureButtonProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
     <Pressable
       role="button"
-      accessibilityLabel={`${t('common.delete')}: ${t('record.image')}`}
+      accessibilityLabel={label ?? `${t('common.delete')}: ${t('record.image')}`}
+      testID={testID}
       disabled={disabled}
       hitSlop={8}
       onPress={onPress}

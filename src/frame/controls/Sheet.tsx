@@ -20,6 +20,8 @@ import { createSheetDrags } from './sheetDrags'
 import { createSheetPresence } from './sheetPresence'
 import { noteSheet } from './sheetsOpen'
 
+type SheetHeight = number | `${number}%`
+
 export interface SheetProps {
   visible: boolean
   /** The user has closed the sheet: by a drag, a touch beside it or the back key. */
@@ -34,8 +36,11 @@ export interface SheetProps {
   onDismissed?: () => void
   /** When `visible` turns false, the sheet goes without a movement and can be shown again right after. */
   closesAtOnce?: boolean
-  /** In points or as a share of the screen ("70%"); as high as its content when absent. */
-  height?: number | `${number}%`
+  /**
+   * In points or as a share of the screen ("70%"); as high as its content when absent. With several it opens at the
+   * first, and can be dragged to the others.
+   */
+  height?: SheetHeight | SheetHeight[]
   /** The limit of a sheet that is as high as its content. */
   maxHeight?: number
   /** Work is under way that must not be cut off: the user can't close the sheet. */
@@ -157,7 +162,7 @@ export function Sheet({
       ref={modal}
       isLeaving={isLeaving}
       accessible={false}
-      snapPoints={height === undefined ? undefined : [height]}
+      snapPoints={height === undefined ? undefined : [height].flat()}
       enableDynamicSizing={height === undefined}
       maxDynamicContentSize={maxHeight}
       topInset={insets.top}

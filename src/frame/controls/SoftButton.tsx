@@ -13,6 +13,7 @@ interface SoftButtonProps {
   /** What it started is still under way. */
   isBusy?: boolean
   onPress: () => void
+  testID?: string
 }
 
 /** A small button that leaves the first place to what it stands beside. */
@@ -23,6 +24,7 @@ export function SoftButton({
   disabled = false,
   isBusy = false,
   onPress,
+  testID,
 }: SoftButtonProps) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
@@ -34,6 +36,7 @@ export function SoftButton({
       aria-busy={isBusy}
       disabled={disabled || isBusy}
       onPress={onPress}
+      testID={testID}
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: disabled ? colors.surfaceMuted : colors.primarySoft },

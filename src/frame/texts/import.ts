@@ -19,6 +19,22 @@ export const importTexts = {
     hant: '抖音頁面解析完成，可以離開此頁面，辨識會繼續',
   },
   'importSheet.failed': { zh: '识别失败', en: 'Failed', hant: '辨識失敗' },
+  // What was handed over when it was neither a link nor a text.
+  'importSheet.photos': { zh: '{0} 张图片', en: '{0} {0|photo|photos}', hant: '{0} 張圖片' },
+  'importSheet.retry': { zh: '重新识别', en: 'Try Again', hant: '重新辨識' },
+  'importSheet.retryWaiting': { zh: '重新识别（{0}秒）', en: 'Try Again ({0} s)', hant: '重新辨識（{0}秒）' },
+  'importSheet.retryReady': { zh: '现在可以重新识别', en: 'You can try again now', hant: '現在可以重新辨識' },
+  'importSheet.retryIn': {
+    zh: '{0} 秒后可以再次识别',
+    en: 'You can try again in {0} {0|second|seconds}',
+    hant: '{0} 秒後可以再次辨識',
+  },
+  'importSheet.counts': {
+    zh: '{0} 食材 · {1} 做法',
+    // The numbers stay with their words where the line breaks.
+    en: '{0}\u00A0{0|ingredient|ingredients} · {1}\u00A0{1|step|steps}',
+    hant: '{0} 食材 · {1} 做法',
+  },
   'importSheet.fillIn': { zh: '填入', en: 'Fill In' },
   'importSheet.saveAll': { zh: '一键保存', en: 'Save All', hant: '一鍵儲存' },
   'importSheet.savedCount': {

@@ -184,6 +184,11 @@ export const recipesTexts = {
     hant: '輸入或貼上食譜內容…',
   },
   'recipes.importAddImage': { zh: '添加图片', en: 'Add images', hant: '新增圖片' },
+  'recipes.importPreviewImage': {
+    zh: '查看第 {0} 张图片',
+    en: 'Preview image {0}',
+    hant: '查看第 {0} 張圖片',
+  },
   'recipes.importUrlPlaceholder': {
     zh: '粘贴链接（小红书/抖音/B站/下厨房）',
     en: 'Paste a link (Xiaohongshu/Douyin/Bilibili/Xiachufang)',

@@ -70,11 +70,11 @@ export function swapRecipeImportImages(
   })
 }
 
-interface PicturedEntry extends RecipeImportEntry {
+export interface PicturedEntry extends RecipeImportEntry {
   result: ExtractedRecipe
 }
 
-const hasPicture = (entry: RecipeImportEntry): entry is PicturedEntry =>
+export const hasPicture = (entry: RecipeImportEntry): entry is PicturedEntry =>
   entry.status === 'completed' && !!entry.result?.image
 
 function withPictureOf(entry: PicturedEntry, { result }: PicturedEntry): RecipeImportEntry {

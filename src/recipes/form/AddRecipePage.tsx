@@ -7,6 +7,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { RecipeImportInputCard } from '../../import/card/RecipeImportInputCard'
+import { useRecipeImportHandOff } from '../../import/tasks/RecipeImportProvider'
 import { FormScrollView } from '../../platform/keyboard'
 import { CategoryField, DifficultyField, DurationField, SummaryField } from './BasicFields'
 import { CoverAndName } from './CoverAndName'
@@ -18,27 +20,34 @@ import { ServingsField } from './ServingsField'
 import { StepsEditor } from './StepsEditor'
 import { TagSheet } from './TagSheet'
 import { TagsField } from './TagsField'
+import { useImportCard } from './useImportCard'
+import { useImportedRecipe } from './useImportedRecipe'
 import { useRecipeForm } from './useRecipeForm'
 
-/** Adds a recipe by hand, or edits the one with the given id. */
+/** Adds a recipe by hand or from an import, or edits the one with the given id. */
 export function AddRecipePage({ editId }: { editId: string | undefined }) {
   const router = useRouter()
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const page = useAnimatedRef<Animated.ScrollView>()
-  const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(editId)
+  const { setNavigationBarHeight } = useRecipeImportHandOff()
+  const { isShown: canImport, isUnsaved, card } = useImportCard(editId === undefined)
+  const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(editId, isUnsaved)
+  useImportedRecipe(values, change)
   const [isTagging, setIsTagging] = useState(false)
   const isUntouchable = isLoading || saveState !== 'idle'
 
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-      <FormHeader
-        title={t(editId === undefined ? 'recipes.addTitle' : 'recipes.editTitle')}
-        saveState={saveState}
-        onBack={router.back}
-        onSave={handleSave}
-      />
+      <View onLayout={({ nativeEvent: { layout } }) => setNavigationBarHeight(layout.y + layout.height)}>
+        <FormHeader
+          title={t(editId === undefined ? 'recipes.addTitle' : 'recipes.editTitle')}
+          saveState={saveState}
+          onBack={router.back}
+          onSave={handleSave}
+        />
+      </View>
       <View aria-hidden={isTagging} style={[styles.fill, isUntouchable && styles.untouchable]}>
         <SoftEdge />
         <FormScrollView
@@ -46,6 +55,7 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
         >
+          {canImport && <RecipeImportInputCard {...card} />}
           <CoverAndName mainImage={values.mainImage} name={values.name} onChange={change} />
           <CategoryField value={values.category} onChange={change} />
           <TagsField

@@ -1,5 +1,11 @@
 import { NUTRITION_FIELDS, type NutritionField } from '../../domain/nutrition'
-import type { EveryField, NutritionSource, Recipe, RecipeNutrition, RecipeStep } from '../../domain/records'
+import type {
+  EveryField,
+  NewRecipe,
+  NutritionSource,
+  RecipeNutrition,
+  RecipeStep,
+} from '../../domain/records'
 
 export interface RecipeFormIngredient {
   /** Tells the rows of one form apart; never stored. */
@@ -32,7 +38,8 @@ export interface RecipeFormValues {
   mainImage: string | undefined
   ingredients: RecipeFormIngredient[]
   steps: RecipeFormStep[]
-  sourceUrl: string | undefined
+  /** Null after an import without one: the stored address is of another recipe then. */
+  sourceUrl: string | null | undefined
 }
 
 export const EMPTY_RECIPE_FORM: RecipeFormValues = {
@@ -67,8 +74,8 @@ export function normalizeSteps(rows: RecipeFormStep[]): EveryField<RecipeStep>[]
     .filter(({ description, image }) => description || image)
 }
 
-/** A stored recipe as the form shows it, with one blank row where it has no ingredients or no steps. */
-export function formValuesOfRecipe(recipe: Recipe): RecipeFormValues {
+/** A recipe as the form shows it, with one blank row where it has no ingredients or no steps. */
+export function formValuesOfRecipe(recipe: NewRecipe): RecipeFormValues {
   const ingredients = recipe.ingredients.map(({ name, amount }, index) => ({
     ...blankIngredient(`ingredient-${index}`),
     name,

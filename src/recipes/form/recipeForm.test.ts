@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest'
 import { getRecipeById, insertRecipe, updateRecipe } from '../../data/recipeRows'
 import { TOMATO_SOUP } from '../../domain/testRecipes'
+import { writeRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
 import { buildFormSnapshot, isSameSnapshot } from './formSnapshot'
 import { EMPTY_RECIPE_FORM, formValuesOfRecipe, type RecipeFormValues } from './formValues'
+import { filledByImport, withKeptPicture } from './importedForm'
 import { recipeOfForm } from './recipeOfForm'
 import { canStepServingsText, stepServingsText } from './servingsText'
 
 const soup = TOMATO_SOUP
 const options = { withNutrition: true, untitledCategory: '未分类' }
-const storedForm = formValuesOfRecipe({ ...soup, id: 1 })
+const storedForm = formValuesOfRecipe(soup)
 
 test.each<[string, Partial<RecipeFormValues>, object]>([
   ['the name first', { name: ' ', servings: 'x', steps: [] }, { problem: 'recipes.nameRequired' }],
@@ -94,4 +96,43 @@ test.each([
   ['99', 1, null],
 ] as const)('from "%s" servings, %i more are %s', (text, step, next) => {
   expect(canStepServingsText(text, step) ? stepServingsText(text, step) : null).toBe(next)
+})
+
+test('an import fills the form, but leaves typed totals and takes an old source address away', async () => {
+  await writeRecipeCaloriesEnabled(true)
+  const typed = {
+    ...storedForm,
+    nutritionValues: { ...storedForm.nutritionValues, fatGrams: '9' },
+    nutritionSources: { ...storedForm.nutritionSources, fatSource: 'manual' as const },
+  }
+  const result = {
+    name: 'Pancakes',
+    category: '',
+    tags: ['早餐'],
+    ingredients: ['Flour 200 g', 'Salt'],
+    steps: ['Stir', 'Fry'],
+    stepImageUrls: [undefined, 'https://example.org/fry.jpg'],
+    totalCalories: 800,
+    fatGrams: 30,
+  }
+  const filled = filledByImport(typed, { importId: 'a', result })
+  expect(filled).toMatchObject({
+    name: 'Pancakes',
+    category: '',
+    description: '',
+    servings: '1',
+    mainImage: undefined,
+    ingredients: [{ name: 'Flour', amount: '200 g' }, { name: 'Salt' }],
+    nutritionValues: { totalCalories: '800', fatGrams: '9' },
+    nutritionSources: { caloriesSource: 'estimated', fatSource: 'manual' },
+  })
+  expect(withKeptPicture(filled, 'https://example.org/fry.jpg', 'file:///fry.jpg').steps).toMatchObject([
+    { description: 'Stir' },
+    { description: 'Fry', image: 'file:///fry.jpg' },
+  ])
+
+  const id = await insertRecipe({ ...soup, sourceShareId: undefined })
+  const outcome = recipeOfForm(filled, options)
+  if ('recipe' in outcome) await updateRecipe(id, outcome.recipe)
+  expect((await getRecipeById(id))?.sourceUrl).toBeUndefined()
 })

@@ -17,7 +17,7 @@ interface RecipeOfFormOptions {
 
 /**
  * The recipe to store, or what the user has to mend first. A field that the recipe carries without a value
- * clears the stored one; the address of its source is carried only when the form has one.
+ * clears the stored one; the address of its source is carried only when the form knows of it.
  */
 export function recipeOfForm(
   values: RecipeFormValues,
@@ -51,7 +51,7 @@ export function recipeOfForm(
       duration: values.duration || undefined,
       servings,
       ...nutrition,
-      ...(values.sourceUrl && { sourceUrl: values.sourceUrl }),
+      ...(values.sourceUrl !== undefined && { sourceUrl: values.sourceUrl ?? undefined }),
     } satisfies EveryField<Omit<NewRecipe, HiddenField | keyof RecipeNutrition | 'sourceUrl'>>,
   }
 }

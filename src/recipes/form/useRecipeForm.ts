@@ -23,8 +23,11 @@ export type ChangeForm = (
 
 const EMPTY_SNAPSHOT = buildFormSnapshot(EMPTY_RECIPE_FORM)
 
-/** What the recipe form holds, for a new recipe or for the stored one with that id, and how it is stored. */
-export function useRecipeForm(editId: string | undefined) {
+/**
+ * What the recipe form holds, for a new recipe or for the stored one with that id, and how it is stored.
+ * `hasMoreInput` tells that leaving would also lose something that isn't part of the recipe.
+ */
+export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean) {
   const { t } = useLanguage()
   const { getRecipe, addRecipe, updateRecipe } = useDatabase()
   const withNutrition = useRecipeCaloriesEnabled()
@@ -100,7 +103,7 @@ export function useRecipeForm(editId: string | undefined) {
   }
 
   const isDirty = !isSameSnapshot(buildFormSnapshot(values), baseline)
-  useUnsavedGuard(saveState, isDirty)
+  useUnsavedGuard(saveState, isDirty || hasMoreInput)
   useLeaveWhenSaved(saveState)
 
   return { values, change, withNutrition, isLoading, saveState, handleSave }

@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { MainButton } from '../../frame/controls/MainButton'
+import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -72,7 +73,7 @@ function ProgressCard({ progress, onClose }: { progress: AndroidUpdateProgress; 
       <ThemedText aria-live="polite" style={[styles.body, { color: colors.textSecondary }]}>
         {phase === 'error' ? t(failure) : t(`settings.updatePhase.${phase}Body`, versionName)}
       </ThemedText>
-      {phase === 'downloading' && <ProgressBar share={progress.progress} />}
+      {phase === 'downloading' && <DownloadProgress share={progress.progress} />}
       {hasEnded(progress) && (
         <MainButton label={t('common.confirm')} onPress={onClose} style={styles.close} />
       )}
@@ -80,21 +81,13 @@ function ProgressCard({ progress, onClose }: { progress: AndroidUpdateProgress; 
   )
 }
 
-function ProgressBar({ share }: { share: number }) {
-  const colors = useThemeColors()
+function DownloadProgress({ share }: { share: number }) {
+  const { textMuted } = useThemeColors()
   const percent = Math.round(share * 100)
   return (
     <View style={styles.progress}>
-      <View
-        role="progressbar"
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={percent}
-        style={[styles.track, { backgroundColor: colors.surfaceMuted }]}
-      >
-        <View style={[styles.filled, { width: `${percent}%`, backgroundColor: colors.primary }]} />
-      </View>
-      <ThemedText style={[styles.percent, { color: colors.textMuted }]}>{percent}%</ThemedText>
+      <ProgressBar percent={percent} />
+      <ThemedText style={[styles.percent, { color: textMuted }]}>{percent}%</ThemedText>
     </View>
   )
 }
@@ -106,8 +99,6 @@ const styles = StyleSheet.create({
   title: { marginTop: 16, fontSize: 18, lineHeight: 25, fontWeight: '700', textAlign: 'center' },
   body: { marginTop: 8, fontSize: 14, lineHeight: 21, textAlign: 'center' },
   progress: { alignSelf: 'stretch', gap: 8, marginTop: 20 },
-  track: { height: 8, borderRadius: 4, overflow: 'hidden' },
-  filled: { height: '100%', borderRadius: 4 },
   percent: { fontSize: 13, lineHeight: 18, textAlign: 'center', fontVariant: ['tabular-nums'] },
   close: { alignSelf: 'stretch', marginTop: 20 },
 })

@@ -1,0 +1,75 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Card } from '../../frame/controls/Card'
+import { MainButton } from '../../frame/controls/MainButton'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { clock } from '../../platform/clock'
+import type { RecipeImportEntry } from '../tasks/importEntry'
+import { importErrorText } from '../tasks/importTexts'
+import { ImportHead } from './ImportHead'
+
+interface FailedImportProps {
+  entry: RecipeImportEntry
+  onDismiss: () => void
+  onRetry: () => void
+}
+
+export function FailedImport({ entry, onDismiss, onRetry }: FailedImportProps) {
+  const { t } = useLanguage()
+  const { danger, textSecondary } = useThemeColors()
+  const { input, error, retryAt } = entry
+  return (
+    <Card onSheet style={styles.card}>
+      <ImportHead
+        sign={<MaterialIcons name="error-outline" size={18} color={danger} />}
+        title={t('importSheet.failed')}
+        input={input}
+        onDismiss={onDismiss}
+      />
+      <ThemedText style={[styles.text, { color: textSecondary }]}>{importErrorText(t, error)}</ThemedText>
+      {retryAt !== undefined && <RetryLine retryAt={retryAt} onRetry={onRetry} />}
+    </Card>
+  )
+}
+
+/** Some sites and servers ask to be left alone for a while. */
+function RetryLine({ retryAt, onRetry }: { retryAt: number; onRetry: () => void }) {
+  const { t } = useLanguage()
+  const { textMuted } = useThemeColors()
+  const seconds = useSecondsUntil(retryAt)
+  const isReady = seconds === 0
+  return (
+    <View style={styles.retry}>
+      <ThemedText style={[styles.hint, { color: textMuted }]}>
+        {isReady ? t('importSheet.retryReady') : t('importSheet.retryIn', seconds)}
+      </ThemedText>
+      <MainButton
+        isNarrow
+        label={isReady ? t('importSheet.retry') : t('importSheet.retryWaiting', seconds)}
+        disabled={!isReady}
+        onPress={onRetry}
+        style={styles.button}
+      />
+    </View>
+  )
+}
+
+function useSecondsUntil(time: number): number {
+  const [now, setNow] = useState(clock.now)
+  const seconds = Math.max(0, Math.ceil((time - now) / 1000))
+  useEffect(() => {
+    if (now < time) return clock.after(1000, () => setNow(clock.now()))
+  }, [now, time])
+  return seconds
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 8 },
+  text: { fontSize: 14, lineHeight: 20 },
+  retry: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 12 },
+  hint: { flex: 1, fontSize: 13, lineHeight: 18 },
+  button: { minHeight: 42 },
+})

@@ -1,0 +1,64 @@
+import { type Ref, useImperativeHandle, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { NothingHere } from '../../frame/controls/NothingHere'
+import { Sheet } from '../../frame/controls/Sheet'
+import { SheetScrollView } from '../../frame/controls/SheetParts'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useRecipeImport } from '../tasks/RecipeImportProvider'
+import { FailedImport } from './FailedImport'
+import { ImportedRecipe } from './ImportedRecipe'
+import { ImportSheetHeader } from './ImportSheetHeader'
+import { RunningImport } from './RunningImport'
+import { useImageSwap } from './useImageSwap'
+import { useSaveAll } from './useSaveAll'
+
+export interface ImportSheetHandle {
+  present: () => void
+  dismiss: () => void
+}
+
+/** The list of imports: follows those under way, and takes the recipes of finished ones into the form or the library. */
+export function RecipeImportSheet({ sheetRef }: { sheetRef: Ref<ImportSheetHandle> }) {
+  const { t } = useLanguage()
+  const insets = useSafeAreaInsets()
+  const [isOpen, setIsOpen] = useState(false)
+  const { imports, dismissImport, startImport, setApplyRequest } = useRecipeImport()
+  const swap = useImageSwap()
+  const close = () => setIsOpen(false)
+  const saving = useSaveAll(close)
+  useImperativeHandle(
+    sheetRef,
+    () => ({ present: () => setIsOpen(true), dismiss: () => setIsOpen(false) }),
+    [],
+  )
+
+  return (
+    <Sheet visible={isOpen} onClose={close} height={['52%', '84%']} bottomSafeArea={false}>
+      <ImportSheetHeader swap={swap} saving={saving} />
+      <SheetScrollView contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 16 }]}>
+        {imports.length === 0 && <NothingHere icon="auto-awesome" title={t('recipes.noRecipes')} />}
+        {imports.map(entry => {
+          const { id, input, status, result, recipeCategories } = entry
+          const onDismiss = () => dismissImport(id)
+          if (status === 'processing') return <RunningImport key={id} {...{ entry, onDismiss }} />
+          if (!result) {
+            const onRetry = () => {
+              dismissImport(id)
+              startImport(input, recipeCategories)
+            }
+            return <FailedImport key={id} {...{ entry, onDismiss, onRetry }} />
+          }
+          const onFillIn = () => {
+            swap.end()
+            setApplyRequest({ importId: id, result, ...(input.kind === 'link' && { sourceUrl: input.url }) })
+            close()
+          }
+          return <ImportedRecipe key={id} {...{ entry, result, swap, onDismiss, onFillIn }} />
+        })}
+      </SheetScrollView>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({ list: { gap: 10, paddingHorizontal: 16 } })

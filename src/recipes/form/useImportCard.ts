@@ -1,0 +1,87 @@
+import { useEffect, useRef, useSyncExternalStore } from 'react'
+import { Keyboard, type View } from 'react-native'
+import { useDatabase } from '../../data/DatabaseProvider'
+import { createLiveState } from '../../domain/liveState'
+import { useMadeOnce } from '../../frame/useMadeOnce'
+import { useAiEntryEnabled } from '../../import/aiEntryPreference'
+import { hasUnsavedDraft, noteEntered, withCopiedText } from '../../import/card/copiedOffer'
+import {
+  EMPTY_IMPORT_DRAFT,
+  handOverDraft,
+  type ImportDraft,
+  isSingleCharacterEdit,
+  textInView,
+  withSortedText,
+  withTypedLetter,
+} from '../../import/card/importDraft'
+import { useRecipeImportHandOff } from '../../import/tasks/RecipeImportProvider'
+import { readCopiedText, subscribeReturnOfFocus } from '../../platform/copiedText'
+import { randomUUID } from '../../platform/random'
+
+/** What stands in the import card of the form, and how it becomes an import. */
+export function useImportCard(isAdding: boolean) {
+  const { categories } = useDatabase()
+  const { startImport, setFlyOrigin } = useRecipeImportHandOff()
+  const isShown = useAiEntryEnabled() && isAdding
+  // Known at once: leaving a field, changing it and starting the import can come in one event.
+  const { read, subscribe, change } = useMadeOnce(() => createLiveState<ImportDraft>(EMPTY_IMPORT_DRAFT))
+  const draft = useSyncExternalStore(subscribe, read, read)
+  const importButtonRef = useRef<View>(null)
+
+  useEffect(() => {
+    if (!isShown) return
+    let isWanted = true
+    const offerCopiedText = async () => {
+      const text = await readCopiedText().catch(() => '')
+      if (isWanted) change(withCopiedText(read(), text))
+    }
+    void offerCopiedText()
+    const unsubscribe = subscribeReturnOfFocus(offerCopiedText)
+    return () => {
+      isWanted = false
+      unsubscribe()
+    }
+  }, [isShown, read, change])
+
+  function sort(text: string) {
+    noteEntered(text)
+    change(withSortedText(read(), text))
+  }
+
+  function handleImport() {
+    const text = textInView(read())
+    const { draft: rest, input } = handOverDraft(read())
+    change(rest)
+    if (!input) return
+    noteEntered(text)
+    Keyboard.dismiss()
+    startImport(input, categories)
+    importButtonRef.current?.measureInWindow((left, top, width, height) => {
+      const [x, y] = [left + width / 2, top + height / 2]
+      setFlyOrigin({ x, y, width, height, triggerId: randomUUID() })
+    })
+  }
+
+  return {
+    isShown,
+    isUnsaved: isShown && hasUnsavedDraft(draft),
+    card: {
+      mode: draft.mode,
+      linkUrl: draft.linkUrl,
+      manualText: draft.manualText,
+      images: draft.images,
+      importButtonRef,
+      onModeChange: (mode: ImportDraft['mode']) => change({ mode }),
+      onInputText(text: string) {
+        if (isSingleCharacterEdit(textInView(read()), text)) change(withTypedLetter(read(), text))
+        else sort(text)
+      },
+      onInputBlur(mode: ImportDraft['mode']) {
+        if (mode === read().mode) sort(textInView(read()))
+      },
+      onImagesChange: (update: (images: ImportDraft['images']) => ImportDraft['images']) =>
+        change({ images: update(read().images) }),
+      onSubmit: handleImport,
+    },
+  }
+}

@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent } from 'react'
+import { downloadAndPersistImageUrl } from '../../data/pictureFiles'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { askBeforeLoss } from '../../frame/questions'
+import type { RecipeImportApplyRequest } from '../../import/tasks/importEntry'
+import { useRecipeImportHandOff } from '../../import/tasks/RecipeImportProvider'
+import type { RecipeFormValues } from './formValues'
+import { filledByImport, holdsRecipe, withKeptPicture } from './importedForm'
+import type { ChangeForm } from './useRecipeForm'
+
+/** Fills the form with the recipe that the user has picked among the imported ones. */
+export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm): void {
+  const { t } = useLanguage()
+  const { applyRequest, setApplyRequest, dismissImport } = useRecipeImportHandOff()
+
+  const fill = useEffectEvent(async (request: RecipeImportApplyRequest) => {
+    setApplyRequest(null)
+    const [title, message] = [t('importSheet.overwriteTitle'), t('importSheet.overwriteMessage')]
+    if (holdsRecipe(values) && !(await askBeforeLoss(t, title, message, t('common.confirm')))) return
+    change(current => filledByImport(current, request))
+    dismissImport(request.importId)
+    const { image, stepImageUrls = [] } = request.result
+    new Set([image, ...stepImageUrls]).forEach(async picture => {
+      if (!picture) return
+      const kept = await downloadAndPersistImageUrl(picture)
+      if (kept !== picture) change(current => withKeptPicture(current, picture, kept))
+    })
+  })
+  useEffect(() => {
+    if (applyRequest) void fill(applyRequest)
+  }, [applyRequest])
+}
