@@ -117,7 +117,8 @@ const PICTURE_NUMBER = '(?:图片|图)[\\d一二三四五六七八九十]+(?:\\u
 const STEP_PLACEHOLDER = new RegExp(
   [
     `(?:做法)?步骤(?:在|见|看|参考)?[(（]?${PICTURE_NUMBER}[)）]?[.。]?`,
-    '准备食材|开始制作|完成装盘|完成后装盘|装盘|装盘即可|出锅|出锅即可|将.+准备好|制作.+',
+    // A heading such as 制作酱汁, but not one that goes on to say how.
+    '准备食材|开始制作|完成装盘|完成后装盘|装盘|装盘即可|出锅|出锅即可|将.+准备好|制作[^：:，,。；;]+',
   ]
     .map(wording => `^(?:${wording})$`)
     .join('|'),
