@@ -5,6 +5,9 @@ import { breakNextStep, rememberPhone, startApp } from '../platform/breakablePho
 import { takeNewPhone } from '../platform/testPhone.node'
 import { DATA_MOVES } from './dataMoves'
 
+// Each start of the app would load all its texts anew, and nobody reads them here.
+vi.mock('../frame/currentTexts', () => ({ currentTexts: () => String, tellInCurrentLanguage: () => {} }))
+
 let backEnd: RunningBackEnd
 beforeAll(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
