@@ -155,35 +155,25 @@ export const DOUYIN_VIDEO_CAPTURE_SCRIPT = String.raw`(() => {
   const isAboutVideos = address => /aweme|detail|video|share/i.test(address)
   const isText = type => /json|text|javascript/i.test(type)
 
-  // A copy that is never read to its end would keep an endless answer coming.
-  const readStart = async body => {
-    const reader = body.getReader()
-    const decoder = new TextDecoder()
-    let text = ''
-    for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
-      text += decoder.decode(piece.value, { stream: true })
-      if (text.length > MOST_TEXT) {
-        reader.cancel().catch(() => {})
-        break
-      }
-    }
-    return text
-  }
-
   watch(window, 'fetch', (fetch, self, args) =>
     Reflect.apply(fetch, self, args).then(response => {
-      safely(() => {
-        const { url } = response
-        const type = response.headers.get('content-type') || ''
-        offerVideo(url, 'fetch_url', type)
-        if (!isText(type) || !isAboutVideos(url)) return
-        readStart(response.clone().body)
-          .then(text => scan(text, 'fetch:' + url))
-          .catch(() => {})
-      })
+      safely(() => offerVideo(response.url, 'fetch_url', response.headers.get('content-type') || ''))
       return response
     }),
   )
+  // A copy of the answer would tell more, but goes on loading after the page has given its own up.
+  for (const name of ['json', 'text']) {
+    watch(Response.prototype, name, (read, response, args) =>
+      Reflect.apply(read, response, args).then(body => {
+        later(() => {
+          if (!isText(response.headers.get('content-type') || '') || !isAboutVideos(response.url)) return
+          const look = name === 'json' ? walk : scan
+          look(body, 'fetch:' + response.url)
+        }, 0)
+        return body
+      }),
+    )
+  }
 
   const requests = new WeakSet()
   const inspectRequest = request => {
