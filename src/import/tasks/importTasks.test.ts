@@ -1,4 +1,4 @@
-import { setImmediate } from 'node:timers/promises'
+import { setImmediate, setTimeout as wait } from 'node:timers/promises'
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { AnswerChat } from '../../../server/chat/chat'
 import { playedLinks } from '../../../server/outsidePages/playedSites/playedSites'
@@ -41,12 +41,11 @@ async function openApp(user: string | null = null) {
   await setImmediate()
 }
 
-/** Lets time pass while requests are under way. */
+/** Lets the clock run ahead of the requests under way, but not so far that their limits end them. */
 async function until(isSo: () => unknown) {
-  for (let turns = 0; !isSo(); turns += 1) {
-    if (turns > 20_000) throw new Error(`Waited in vain: ${JSON.stringify(imports())}`)
+  while (!isSo()) {
     passTime(10)
-    await setImmediate()
+    await wait(1)
   }
 }
 
@@ -156,7 +155,7 @@ test.each<[string, () => unknown, () => RecipeImportInput | Promise<RecipeImport
   ],
   ['a site that wants to be left alone', () => {}, () => link('https://www.example.org/10429'), 30_000],
   ['a reply without a recipe', () => (write = async () => '{}'), () => text, 0],
-])('after %s the input waits for another try', async (_, prepare, pick, wait) => {
+])('after %s the input waits for another try', async (_, prepare, pick, pause) => {
   prepare()
   const input = await pick()
   app.startImport(input, ['家常菜'])
@@ -166,7 +165,7 @@ test.each<[string, () => unknown, () => RecipeImportInput | Promise<RecipeImport
   await openApp()
   const [entry] = imports()
   expect(entry).toMatchObject({ status: 'error', input, recipeCategories: ['家常菜'], result: null })
-  expect(Math.abs(Number(entry?.retryAt) - wait - failedAt)).toBeLessThan(50)
+  expect(Math.abs(Number(entry?.retryAt) - pause - failedAt)).toBeLessThan(50)
 })
 
 test('a broken connection is tried once more, when the user is there', async () => {
@@ -231,7 +230,7 @@ test.each<[string, (dismiss: () => void) => Promise<unknown>]>([
   const id = app.startImport(await pickPhotos())
   await dismissAtMoment(() => app.dismissImport(id))
   setPhoneActive(false)
-  const end = clock.now() + 20_000
+  const end = clock.now() + 3000
   await until(() => clock.now() > end)
   expect(imports()).toEqual([])
   expect([...phone.values].flat().filter(value => value.includes(id))).toEqual([])
