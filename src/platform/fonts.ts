@@ -5,6 +5,9 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native'
 
 export const SYSTEM_FONT: string = 'sans-serif'
 
+/** The same letters in every weight: Android draws the heaviest only where a text names no family. */
+export const PLAIN_FONT: string | undefined = undefined
+
 const bold: TextStyle = { fontWeight: '700' }
 
 /** Android draws a text that names its font family regular or bold, and a semi-bold one regular. */

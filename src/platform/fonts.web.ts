@@ -5,7 +5,9 @@ import type { StyleProp, TextStyle } from 'react-native'
  * Android's own letters, where the machine has them. Chinese ones follow the page's language in each of Noto's
  * regional fonts, but only the Korean one leaves no gap after the apostrophe in "What’s new".
  */
-export const SYSTEM_FONT: string = 'Emoji, Roboto, "Noto Sans CJK KR", sans-serif'
+export const SYSTEM_FONT: string = 'AppEmoji, Roboto, "Noto Sans CJK KR", sans-serif'
+
+export const PLAIN_FONT: string | undefined = SYSTEM_FONT
 
 /** Whatever the machine draws in colour. Left to itself, a browser in English may find mere outlines first. */
 const EMOJI = 'local("Noto Color Emoji"), local("Apple Color Emoji"), local("Segoe UI Emoji")'
@@ -13,14 +15,22 @@ const EMOJI = 'local("Noto Color Emoji"), local("Apple Color Emoji"), local("Seg
 /** The browser draws every weight. */
 export const withDrawnWeight = (style: StyleProp<TextStyle>): StyleProp<TextStyle> => style
 
+/** The address of each offered font by its family name. */
+export const offeredFonts = new Map<string, string>()
+
 /** Makes fonts, given by family name, available to texts; the browser fetches a font when a text uses it. */
 export function offerFonts(fonts: Record<string, Asset>): void {
+  if (offeredFonts.size === 0) offerEmoji('AppEmoji')
   for (const [family, { uri }] of Object.entries(fonts)) {
+    if (offeredFonts.has(family)) continue
+    offeredFonts.set(family, uri)
     document.fonts.add(new FontFace(family, `url("${uri}")`, { display: 'swap' }))
+    offerEmoji(family)
   }
-  for (const family of ['Emoji', ...Object.keys(fonts)]) {
-    document.fonts.add(new FontFace(family, EMOJI, { unicodeRange: 'U+1F300-1FAFF' }))
-  }
+}
+
+function offerEmoji(family: string): void {
+  document.fonts.add(new FontFace(family, EMOJI, { unicodeRange: 'U+1F300-1FAFF' }))
 }
 
 const PATIENCE_MS = 3000

@@ -50,9 +50,11 @@ export type Sides = [
   Side<typeof import('./random'), typeof import('./random.node')>,
   Side<typeof import('./secrets'), typeof import('./secrets.node')>,
   Side<typeof import('./secrets'), typeof import('./secrets.web')>,
+  Side<typeof import('./shareFile'), typeof import('./shareFile.web')>,
   Side<typeof import('./storage'), typeof import('./storage.node')>,
   Side<typeof import('./systemAlert'), typeof import('./systemAlert.node')>,
   Side<typeof import('./systemAlert'), typeof import('./systemAlert.web')>,
   Side<typeof import('./toast'), typeof import('./toast.web')>,
   Side<typeof import('./typing'), typeof import('./typing.web')>,
+  Side<typeof import('./viewCapture'), typeof import('./viewCapture.web')>,
 ]

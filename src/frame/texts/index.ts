@@ -18,6 +18,7 @@ import { recipesTexts } from './recipes'
 import { recordTexts } from './record'
 import { releaseTexts } from './release'
 import { settingsTexts } from './settings'
+import { shareCardTexts } from './shareCard'
 import { shoppingTexts } from './shopping'
 import { showcaseTexts } from './showcase'
 import { signInTexts } from './signIn'
@@ -48,6 +49,7 @@ export const texts = {
   ...signInTexts,
   ...backEndTexts,
   ...recipePdfTexts,
+  ...shareCardTexts,
   ...supportFeedbackTexts,
   ...showcaseTexts,
   ...releaseTexts,
