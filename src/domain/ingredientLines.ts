@@ -36,6 +36,21 @@ export function parseIngredientTextLine(line: string): RecipeIngredient {
   return { name, amount: '' }
 }
 
+/** The ingredient with each of the amounts that a merged line lists: 「土豆 300克、2个」. */
+export function parseMergedTextLine(line: string): RecipeIngredient[] {
+  const others: string[] = []
+  let first = line
+  while (true) {
+    const end = Math.max(first.lastIndexOf('、'), first.lastIndexOf(','))
+    const last = first.slice(end + 1).trim()
+    if (end < 0 || last.length > LONGEST_AMOUNT || !isIngredientAmountText(last)) break
+    others.unshift(last)
+    first = first.slice(0, end)
+  }
+  const { name, amount } = parseIngredientTextLine(first)
+  return [amount, ...others].map(amount => ({ name, amount }))
+}
+
 export function normalizeRecipeIngredient({ name, amount }: RecipeIngredient): RecipeIngredient {
   return { name: name.trim(), amount: amount.trim() }
 }

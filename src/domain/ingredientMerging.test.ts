@@ -80,11 +80,12 @@ test('a merged ingredient knows its recipes, each once', () => {
   })
 })
 
-test('plain lines merge in two passes', () => {
-  expect(mergeIngredientsLocal(['土豆 300g', '', '马铃薯 200g', '鸡蛋'])).toEqual({
-    蔬菜: ['土豆 500克'],
-    蛋奶: ['鸡蛋 适量'],
-  })
-  // The second pass takes a list of amounts for part of the name.
-  expect(mergeIngredientsLocal(['土豆 300g', '土豆 2个'])).toEqual({ 蔬菜: ['土豆 300克、2个 适量'] })
+test.each([
+  [['土豆 300g', '', '马铃薯 200g', '鸡蛋'], { 蔬菜: ['土豆 500克'], 蛋奶: ['鸡蛋 适量'] }],
+  [['土豆 300g', '土豆 2个'], { 蔬菜: ['土豆 300克、2个'] }],
+  [['土豆 300克、2个', '土豆 1个'], { 蔬菜: ['土豆 300克、3个'] }],
+  [['Potatoes 300 g, 2', 'Salt'], { 蔬菜: ['Potatoes 300 g, 2'], 调料: ['Salt'] }],
+  [['葱、姜 适量'], { 调料: ['葱、姜 适量'] }],
+])('the lines %j merge', (lines, merged) => {
+  expect(mergeIngredientsLocal(lines)).toEqual(merged)
 })

@@ -1,10 +1,6 @@
 import { mergeAmounts } from './amountMerging'
-import { parseIngredientTextLine } from './ingredientLines'
-import {
-  inferIngredientCategory,
-  inferRecipeIngredientCategory,
-  normalizeIngredientName,
-} from './ingredientNames'
+import { parseMergedTextLine } from './ingredientLines'
+import { inferRecipeIngredientCategory, normalizeIngredientName } from './ingredientNames'
 import { INGREDIENT_CATEGORY_ORDER, type RecipeIngredient } from './records'
 
 /** Lists by category, the categories in the order in which their first entry came. */
@@ -93,23 +89,7 @@ export function mergeIngredientsLocalWithRecipes(
   return groupByCategory(mergeByName(ingredients), inferRecipeIngredientCategory, merged => merged)
 }
 
-/** Merges plain ingredient lines. */
+/** Merges plain ingredient lines, those that were merged before among them. */
 export function mergeIngredientsLocal(lines: string[]): CategoryGroups<string> {
-  const groups = groupByCategory(
-    preprocessRawIngredients(lines),
-    line => inferIngredientCategory(parseIngredientTextLine(line).name),
-    line => line,
-  )
-  return postProcessDeduplicate(groups)
-}
-
-function preprocessRawIngredients(lines: string[]): string[] {
-  return mergeByName(lines.map(parseIngredientTextLine)).map(({ text }) => text)
-}
-
-/** Reads the merged lines once more. A list of amounts then counts as part of the name. */
-function postProcessDeduplicate(groups: CategoryGroups<string>): CategoryGroups<string> {
-  return Object.fromEntries(
-    Object.entries(groups).map(([category, lines]) => [category, preprocessRawIngredients(lines)]),
-  )
+  return mergeRecipeIngredientsLocal(lines.flatMap(parseMergedTextLine))
 }
