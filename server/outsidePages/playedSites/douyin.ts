@@ -40,16 +40,17 @@ function videoPage(): Response {
 <p>${inMarkup(text)}</p>
 <script id="RENDER_DATA" type="application/json">${encodeURIComponent(JSON.stringify(detail))}</script>
 <script>window._ROUTER_DATA = ${scriptJson({ loaderData: detail })}</script>
-<script>${SHOW_VIDEO}</script>`,
+<script>${PLAYER}</script>`,
   )
 }
 
-/** Where scripts run, the video takes its place a moment later. */
-const SHOW_VIDEO = `setTimeout(() => {
+/** Where scripts run, the video takes its place a moment later, and the page wants the keyboard for its search. */
+const PLAYER = `setTimeout(() => {
   const data = JSON.parse(decodeURIComponent(document.getElementById('RENDER_DATA').textContent))
   const { play_addr, origin_cover } = data.aweme_detail.video
   const video = document.createElement('video')
   video.poster = origin_cover.url_list[0]
   video.src = play_addr.url_list[0]
   document.querySelector('.video-container').append(video)
-}, 500)`
+}, 500)
+setInterval(() => window.focus(), 100)`

@@ -18,9 +18,9 @@ import {
 const anyOf = (domains: string[]): string => domains.join('|').replaceAll('.', '\\.')
 
 /**
- * Runs in Douyin's page and tells the app each address that may be the video or its cover. The page goes on as if
- * nobody watched: what it calls answers as ever, and gets to work before the script does. No more is read than a
- * page needs, for one may be made to keep a reader busy.
+ * Runs in Douyin's page and tells the app each address that may be the video or its cover. The page must not notice:
+ * what it calls answers as ever, and the script looks at the answers only after the page. It also reads no more than
+ * it needs, for a page could be made to keep it busy.
  *
  * The web views of older phones know no `?.`, `replaceAll` or `matchAll`.
  */
