@@ -21,6 +21,8 @@ export function AddPictureTile({ title, hint, disabled, onPress, testID, style }
   return (
     <Pressable
       role="button"
+      accessibilityLabel={title}
+      accessibilityHint={hint}
       disabled={disabled}
       onPress={onPress}
       testID={testID}

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet, type View } from 'react-native'
+import type { View } from 'react-native'
 import Svg, { Circle, Defs, G, Line, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
@@ -57,7 +57,7 @@ export function ImportFlight({ from, to, sky, onLanded }: ImportFlightProps) {
   const heading = (Math.atan2(end.y - start.y, end.x - start.x) * 180) / Math.PI
   const trail = { x1: tail.x, y1: tail.y, x2: note.x, y2: note.y }
   return (
-    <Svg style={StyleSheet.absoluteFill}>
+    <Svg width="100%" height="100%">
       <Defs>
         <LinearGradient id="trail" gradientUnits="userSpaceOnUse" {...trail}>
           <Stop offset="0" stopColor={primary} stopOpacity={0} />
@@ -73,7 +73,16 @@ export function ImportFlight({ from, to, sky, onLanded }: ImportFlightProps) {
         return <Circle key={index} cx={x} cy={y} r={1.6 - 0.25 * index} fill={SPARK} fillOpacity={opacity} />
       })}
       <G transform={`translate(${note.x} ${note.y}) rotate(${heading}) scale(${1 - 0.3 * flown})`}>
-        <Rect x={-8} y={-4} width={16} height={8} rx={1.4} fill={surface} />
+        <Rect
+          x={-8}
+          y={-4}
+          width={16}
+          height={8}
+          rx={1.4}
+          fill={surface}
+          stroke={primary}
+          strokeWidth={0.5}
+        />
         <Rect x={-5} y={-1.5} width={10} height={1} rx={0.5} fill={primary} fillOpacity={0.8} />
         <Rect x={-5} y={0.5} width={6} height={1} rx={0.5} fill={primary} fillOpacity={0.75} />
       </G>

@@ -70,6 +70,9 @@ function Capsule() {
   const isProcessing = getRecipeImportCapsulePhase(imports) === 'processing'
   const underWay = imports.filter(({ status }) => status === 'processing').length
   const hasRecipes = imports.some(({ result }) => result)
+  const label = isProcessing
+    ? t('importCapsule.processing', underWay)
+    : t(hasRecipes ? 'importCapsule.completed' : 'importSheet.failed')
   return (
     <>
       <Animated.View
@@ -85,6 +88,7 @@ function Capsule() {
           <Pressable
             ref={pill}
             role="button"
+            accessibilityLabel={label}
             disabled={!isShown}
             onPress={() => sheet.current?.present()}
             style={({ pressed }) => [
@@ -103,9 +107,7 @@ function Capsule() {
               />
             )}
             <ThemedText numberOfLines={1} style={[styles.text, { color: colors.onPrimary }]}>
-              {isProcessing
-                ? t('importCapsule.processing', underWay)
-                : t(hasRecipes ? 'importCapsule.completed' : 'importSheet.failed')}
+              {label}
             </ThemedText>
           </Pressable>
         </Animated.View>

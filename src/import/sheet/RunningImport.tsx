@@ -16,12 +16,13 @@ const CAPTURE_HINTS = {
   finished_without_video: 'importSheet.douyinPageResolved',
 } as const
 
-/** Steps that say the same as the hint above them. */
-const SAID_BY_HINT: string[] = [
+/** Steps that say no more than what stands above them. */
+const SAID_ALREADY: string[] = [
+  '',
   '正在获取抖音视频，请保持 App 在前台…',
   '视频已获取，可以离开此页面，识别会继续…',
   '抖音页面解析完成，可以离开此页面，识别会继续…',
-] satisfies ImportStep[]
+] satisfies (ImportStep | '')[]
 
 export function RunningImport({ entry, onDismiss }: { entry: RecipeImportEntry; onDismiss: () => void }) {
   const { t } = useLanguage()
@@ -40,7 +41,7 @@ export function RunningImport({ entry, onDismiss }: { entry: RecipeImportEntry; 
           {t(CAPTURE_HINTS[douyinCaptureStatus])}
         </ThemedText>
       )}
-      {!SAID_BY_HINT.includes(stepLabel) && (
+      {!SAID_ALREADY.includes(stepLabel) && (
         <ThemedText style={[styles.text, { color: textSecondary }]}>
           {importStepText(t, stepLabel)}
         </ThemedText>

@@ -15,7 +15,9 @@ import {
   withTypedLetter,
 } from '../../import/card/importDraft'
 import { useRecipeImportHandOff } from '../../import/tasks/RecipeImportProvider'
+import { clock } from '../../platform/clock'
 import { readCopiedText, subscribeReturnOfFocus } from '../../platform/copiedText'
+import { DOUBLE_TOUCH_MS } from '../../platform/doubleTouch'
 import { randomUUID } from '../../platform/random'
 
 /** What stands in the import card of the form, and how it becomes an import. */
@@ -77,7 +79,10 @@ export function useImportCard(isAdding: boolean) {
         else sort(text)
       },
       onInputBlur(mode: ImportDraft['mode']) {
-        if (mode === read().mode) sort(textInView(read()))
+        // Later, or the card would change its height under the touch on "Start" that has left the field.
+        clock.after(DOUBLE_TOUCH_MS, () => {
+          if (mode === read().mode) sort(textInView(read()))
+        })
       },
       onImagesChange: (update: (images: ImportDraft['images']) => ImportDraft['images']) =>
         change({ images: update(read().images) }),

@@ -1,0 +1,94 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { drawDish } from '../server/outsidePages/playedSites/pictures'
+import { startTestServer } from '../server/testing'
+import { openApp } from './app'
+
+const recipe = (name: string, image_index: number) => ({
+  name,
+  category: '家常菜',
+  ingredients: ['Carrots 2', 'Beef 500 g'],
+  steps: ['Cut', 'Simmer'],
+  image_index,
+})
+
+test('photos and a text become recipes, and what was entered is never lost on the way', async () => {
+  const server = await startTestServer({
+    webFolder: 'dist',
+    answerChat: async ({ useVision }) => ({
+      model: 'test',
+      choices: [
+        {
+          message: {
+            role: 'assistant',
+            content: JSON.stringify({
+              recipes: useVision ? [recipe('Stew', 2), recipe('Soup', 1)] : [recipe('Pie', 1)],
+            }),
+          },
+        },
+      ],
+    }),
+  })
+  onTestFinished(server.close)
+  const { page, reload, screenshot, expectErrors } = await openApp({ language: 'en', server })
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const text = page.getByTestId('import-manual-input')
+  const start = page.getByTestId('import-submit')
+  await button('Add').click({ force: true })
+
+  // A whole blog pasted under "link": all of it stays, and the counter says what is wrong.
+  await page.getByTestId('import-link-input').fill('Pie. '.repeat(500))
+  await page.getByText('2500/2000').waitFor()
+  expect(await start.isDisabled()).toBe(true)
+  await text.fill('My grandmother’s notes')
+
+  const photos = Array.from({ length: 10 }, (_, index) => ({
+    name: `${index}.png`,
+    mimeType: 'image/png',
+    buffer: Buffer.from(drawDish(`dish ${index}`)),
+  }))
+  page.once('filechooser', chooser => chooser.setFiles(photos))
+  await button('Add images').click()
+  await button(/Choose from Library/).click()
+  await expect.poll(() => button(/^Preview image/).count()).toBe(9)
+  await button('Delete 9').click()
+  await screenshot('import-photos')
+  await button('Back').click()
+  await page.getByText('Discard unsaved changes?').waitFor()
+  await button('Cancel').click()
+
+  // The server is full, and says for how long.
+  server.fail('POST /api/ai/chat/tasks', { status: 429, retryAfterSeconds: 2 })
+  expectErrors(/ 429 /)
+  await start.click()
+  await button('Try Again').click()
+  await screenshot('import-failed')
+  await expect.poll(() => button('Fill In').count()).toBe(2)
+
+  // Each dish has the other's picture.
+  const pictures = page.getByTestId(/^recipe-import-image-/).locator('img')
+  const shown = () => pictures.evaluateAll(images => images.map(image => (image as HTMLImageElement).src))
+  const before = await shown()
+  await button('Swap images').click()
+  await button('Select the image for "Stew"').click()
+  await screenshot('import-swap')
+  await button('Select the image for "Soup"').click()
+  await expect.poll(shown).toEqual(before.toReversed())
+
+  await button('Fill In').first().click()
+  const name = page.getByPlaceholder('Add recipe title')
+  await expect.poll(() => name.inputValue()).toBe('Stew')
+  await name.fill('Grandmother’s stew')
+  await button('Save').click()
+  await button('OK').click()
+  await page.getByText('Grandmother’s stew').waitFor()
+  await screenshot('import-saved')
+
+  // The soup still waits, also after the app was closed.
+  await reload()
+  await button('Add').click({ force: true })
+  await button('Ready for you').click()
+  await button('Save All').click()
+  await page.getByText('Saved 1 recipe').waitFor()
+  await button('Back').click()
+  await page.getByText('Soup', { exact: true }).waitFor()
+})
