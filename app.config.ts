@@ -1,5 +1,9 @@
 import type { ExpoConfig } from 'expo/config'
 
+/** Links to shared recipes lead to the back end. */
+const [, linkHost] = /^https:\/\/([^/:]+)/.exec(process.env.EXPO_PUBLIC_BACKEND_URL ?? '') ?? []
+const sharedRecipes = { scheme: 'https', host: linkHost, pathPrefix: '/recipe/' }
+
 const config: ExpoConfig = {
   name: 'Quorvel',
   slug: 'quorvel',
@@ -12,6 +16,9 @@ const config: ExpoConfig = {
     package: 'com.quorvelapp',
     versionCode: 1,
     softwareKeyboardLayoutMode: 'resize',
+    intentFilters: linkHost
+      ? [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data: sharedRecipes }]
+      : [],
     googleServicesFile: process.env.GOOGLE_SERVICES_JSON,
     adaptiveIcon: { foregroundImage: './assets/icon-bowl.png', backgroundColor: '#fff3e2' },
     permissions: [

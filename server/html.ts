@@ -1,4 +1,4 @@
-import type { ServerResponse } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 
 /** Markup that may stand in a page as it is. */
 export class Html {
@@ -22,11 +22,23 @@ function write(content: Content): string {
   return String(content).replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 }
 
+/** As pages name them. */
+export type PageLanguage = 'zh' | 'zh-Hant' | 'en'
+
+/** The language that the reader's browser asks for first, unless another one is wanted. */
+export function readerLanguage({ headers }: IncomingMessage, wanted?: string | null): PageLanguage {
+  const language = wanted ?? headers['accept-language'] ?? ''
+  if (!/^zh\b/i.test(language)) return 'en'
+  return /^zh-(hant|tw|hk|mo)\b/i.test(language) ? 'zh-Hant' : 'zh'
+}
+
 interface Page {
-  /** The language as a page names it: "zh-Hant". */
-  language: string
+  language: PageLanguage
   title: string
   body: Html
+  status?: number
+  /** More for the page's head: styles of its own, or what chats show of a link to it. */
+  head?: Html
 }
 
 const STYLE = new Html(`
@@ -52,7 +64,10 @@ const STYLE = new Html(`
     border-radius: .6rem; font: inherit; font-weight: 600; cursor: pointer }`)
 
 /** Sends a page that runs no scripts and loads nothing from elsewhere. */
-export function sendPage(response: ServerResponse, { language, title, body }: Page): void {
+export function sendPage(
+  response: ServerResponse,
+  { language, title, body, status = 200, head = new Html('') }: Page,
+): void {
   const page = html`<!doctype html>
 <html lang="${language}">
 <head>
@@ -60,6 +75,7 @@ export function sendPage(response: ServerResponse, { language, title, body }: Pa
 <meta name="viewport" content="width=device-width">
 <title>${title}</title>
 <style>${STYLE}</style>
+${head}
 </head>
 <body>
 <h1>${title}</h1>
@@ -67,7 +83,7 @@ ${body}
 </body>
 </html>
 `
-  response.writeHead(200, {
+  response.writeHead(status, {
     'Content-Type': 'text/html; charset=utf-8',
     'Content-Security-Policy':
       "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; form-action 'self'; base-uri 'none'; frame-ancestors 'none'",

@@ -5,6 +5,8 @@
 //   QUORVEL_DATA      folder for accounts, backups, tasks and messages (.quorvel/server)
 //   QUORVEL_WEB       folder of the browser build (dist)
 //   QUORVEL_CONTACT   your e-mail or web address, for the contact page that the app opens
+//   QUORVEL_APP_CERTIFICATE   SHA-256 fingerprint ("AB:CD:…") of the certificate that your app is signed with: phones
+//                     then open links to shared recipes in the app
 //   QUORVEL_SITES     more sites that the browser app may import recipes from: "example.com example.net"
 //   QUORVEL_PLAY      1 plays the sites that recipes come from, with a few pages each, instead of asking them; their
 //                     addresses are in server/outsidePages/playedSites/playedSites.ts
@@ -51,6 +53,7 @@ async function main() {
     answerChat: languageModel && askLanguageModel(languageModel),
     backupKey: env.QUORVEL_BACKUP_KEY,
     contact: env.QUORVEL_CONTACT,
+    appCertificate: env.QUORVEL_APP_CERTIFICATE,
     sendPush: sendByPushService,
     fetchOutside:
       env.QUORVEL_PLAY === '1'

@@ -19,6 +19,8 @@ import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
 import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
 import { askPublicSite } from './outsidePages/publicSites'
+import { createAppLinks } from './recipeShares/appLinks'
+import { createRecipeShares } from './recipeShares/recipeShares'
 import { createRemoteTasks } from './remoteTasks'
 import { createSigning } from './signing'
 import { openStore } from './store'
@@ -45,6 +47,8 @@ export interface ServerOptions {
   fetchOutside?: FetchOutside
   /** An e-mail or web address for the contact page, where people reach whoever runs this server. */
   contact?: string
+  /** The SHA-256 fingerprint of the certificate that the app's package is signed with: "AB:CD:…". */
+  appCertificate?: string
   /** Encrypts the backups: 64 hexadecimal digits. Without it a file beside the data folder keeps a key. */
   backupKey?: string
   backupLimits?: Partial<BackupLimits>
@@ -66,7 +70,7 @@ export interface RunningServer {
 }
 
 /** The server's own; every other address is one of the app's screens or files. */
-const SERVER_PATHS = /^\/(api|support|quorvelapp-landing)\//
+const SERVER_PATHS = /^\/(api|support|quorvelapp-landing|recipe|\.well-known)\//
 
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
@@ -98,6 +102,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     now,
     taskKinds.map(kind => tellPhoneWhenDone(kind, options.sendPush)),
   )
+  const recipeShares = createRecipeShares(dataFolder, { store, sign, now })
   const support = createSupportMessages(dataFolder, { store, now })
   const answerPage = createAnswerPage(support, sign)
   const findRoute = createRouter({
@@ -110,6 +115,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...importCapabilities,
     ...importPictures.routes,
     ...createOutsidePages(fetchOutside),
+    ...recipeShares.routes,
+    ...createAppLinks(options.appCertificate),
     ...support.routes,
     ...answerPage.routes,
     ...createMakerPages(options.contact),
@@ -139,8 +146,13 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (!response.headersSent) sendJson(response, 200, answer)
   }
 
-  // A slow line needs many minutes for one large picture.
-  const server = createServer({ requestTimeout: 60 * 60_000 }, async (request, response) => {
+  const limits = {
+    // A slow line needs many minutes for one large picture.
+    requestTimeout: 60 * 60_000,
+    // The address of a week's share card names every dish and ingredient.
+    maxHeaderSize: 256 * 1024,
+  }
+  const server = createServer(limits, async (request, response) => {
     try {
       const url = new URL(request.url ?? '/', 'http://server')
       if (showWebApp && !SERVER_PATHS.test(url.pathname)) await showWebApp(request, response, url.pathname)
@@ -156,6 +168,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     })
   } catch (error) {
     importPictures.stop()
+    recipeShares.stop()
     store.close()
     throw error
   }
@@ -174,6 +187,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       closed ??= new Promise<void>(resolve => {
         tasks.stop()
         importPictures.stop()
+        recipeShares.stop()
         server.close(() => resolve())
         server.closeAllConnections()
       }).then(store.close)

@@ -1,8 +1,9 @@
-import { createHash, randomBytes, randomUUID } from 'node:crypto'
+import { randomBytes, randomUUID } from 'node:crypto'
 import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
 import type { IncomingMessage } from 'node:http'
 import { join } from 'node:path'
-import { ApiError, type Call, type Routes, readBytes, readJson, serverAddress } from '../http'
+import { type AnnouncedPicture, readAnnouncedPictures, readPicture } from '../announcedPictures'
+import { ApiError, type Call, type Routes, readJson, serverAddress } from '../http'
 import { isSameText, type Sign } from '../signing'
 import type { Store } from '../store'
 
@@ -12,12 +13,6 @@ const LIFETIME = 60 * MINUTE
 const MOST_UPLOADS = 50
 const MOST_PICTURES = 9
 const MOST_BYTES = 2 * 1024 * 1024
-
-interface Picture {
-  image_id: string
-  size_bytes: number
-  sha256: string
-}
 
 export interface ImportPictures {
   routes: Routes
@@ -106,7 +101,7 @@ export function createImportPictures(
   }
 
   async function receive({ request }: Call, uploadId: string, imageId: string) {
-    const picture = store.first<Picture>(
+    const picture = store.first<AnnouncedPicture>(
       `SELECT image_id, size_bytes, sha256 FROM import_pictures JOIN import_uploads ON id = upload_id
        WHERE upload_id = ? AND image_id = ? AND expires_at > ?`,
       uploadId,
@@ -114,11 +109,7 @@ export function createImportPictures(
       now(),
     )
     if (!picture) throw new ApiError(404, '上传已过期，请重试')
-    const content = await readBytes(request, picture.size_bytes)
-    const digest = createHash('sha256').update(content).digest('hex')
-    if (content.length !== picture.size_bytes || digest !== picture.sha256) {
-      throw new ApiError(400, 'The picture is not the one that was announced')
-    }
+    const content = await readPicture(request, picture)
     await mkdir(folderOf(uploadId), { recursive: true })
     await writeFile(join(folderOf(uploadId), picture.image_id), content)
     const isWanted = store.run(
@@ -177,25 +168,10 @@ export function createImportPictures(
   }
 }
 
-function readPictures(images: unknown): Picture[] {
+function readPictures(images: unknown): AnnouncedPicture[] {
   if (!Array.isArray(images) || images.length === 0 || images.length > MOST_PICTURES) {
     throw new ApiError(400, `请选择 1 到 ${MOST_PICTURES} 张照片`)
   }
-  const ids = new Set<unknown>()
-  return images.map(image => {
-    const { image_id, content_type, size_bytes, sha256 } = image ?? {}
-    if (content_type !== 'image/jpeg') throw new ApiError(415, '只能识别 JPEG 照片')
-    if (size_bytes > MOST_BYTES) throw new ApiError(413, '照片太大')
-    const isKnown = ids.has(image_id)
-    ids.add(image_id)
-    // The id becomes the name of a file.
-    const isSound =
-      /^[\w-]{1,64}$/.test(image_id) &&
-      Number.isInteger(size_bytes) &&
-      size_bytes > 0 &&
-      /^[\da-f]{64}$/.test(sha256)
-    if (isKnown || !isSound)
-      throw new ApiError(400, 'Each picture needs an id of its own, its size and its digest')
-    return { image_id: String(image_id), size_bytes, sha256: String(sha256) }
-  })
+  // The id becomes the name of a file.
+  return readAnnouncedPictures(images, { mostBytes: MOST_BYTES, idPattern: /^[\w-]{1,64}$/ })
 }

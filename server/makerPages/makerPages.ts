@@ -1,4 +1,4 @@
-import { html, sendPage } from '../html'
+import { html, readerLanguage, sendPage } from '../html'
 import type { Handler, Routes } from '../http'
 import { contact } from './contact'
 import type { PageTexts } from './pageTexts'
@@ -17,7 +17,7 @@ export function createMakerPages(reachedAt = ''): Routes {
 function show(texts: PageTexts): Handler {
   return ({ request, response, query }) => {
     // The app says which language it speaks; who comes from elsewhere has a browser that does.
-    const language = findLanguage(query.get('lang') ?? request.headers['accept-language'] ?? '')
+    const language = readerLanguage(request, query.get('lang'))
     const { title, introduction, sections } = texts[language]
     const body = html`<p>${introduction}</p>${sections.map(
       ({ heading, points }) =>
@@ -25,9 +25,4 @@ function show(texts: PageTexts): Handler {
     )}`
     sendPage(response, { language, title, body })
   }
-}
-
-function findLanguage(wanted: string): keyof PageTexts {
-  if (!/^zh\b/i.test(wanted)) return 'en'
-  return /^zh-(hant|tw|hk|mo)\b/i.test(wanted) ? 'zh-Hant' : 'zh'
 }

@@ -1,7 +1,7 @@
-import type { Html } from '../html'
+import type { Html, PageLanguage } from '../html'
 
 /** A page in each language. */
 export type PageTexts = Record<
-  'zh' | 'zh-Hant' | 'en',
+  PageLanguage,
   { title: string; introduction: string; sections: { heading: string; points: (string | Html)[] }[] }
 >

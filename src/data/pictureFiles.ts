@@ -85,7 +85,7 @@ function extensionOfType(type: string): string {
 
 /** Gives the URI of a new picture file. When it can't be written whole, it fails and nothing of it stays. */
 export async function makePicture(
-  origin: 'recipe' | 'remote' | 'import',
+  origin: 'recipe' | 'remote' | 'import' | 'recipe-share',
   extension: string,
   write: (file: string) => Promise<void>,
 ): Promise<string> {

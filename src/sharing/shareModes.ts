@@ -1,5 +1,6 @@
-export type ShareMode = 'poster' | 'card'
+export type ShareMode = 'link' | 'poster' | 'card'
+export type PlanShareMode = Exclude<ShareMode, 'link'>
 
-// The ways to share whose screens exist: none so far. Where a list is empty, nothing offers to share.
-export const RECIPE_SHARE_MODES: readonly ShareMode[] = []
-export const PLAN_SHARE_MODES: readonly ShareMode[] = []
+// The ways to share that exist so far. Where a list is empty, nothing offers to share.
+export const RECIPE_SHARE_MODES: readonly ShareMode[] = ['link']
+export const PLAN_SHARE_MODES: readonly PlanShareMode[] = []

@@ -7,6 +7,8 @@ interface PreviewablePictureProps {
   uri: string | undefined
   accessibilityLabel: string
   onPreview: (uri: string) => void
+  /** Shows all of it already in the frame. */
+  isWhole?: boolean
   style: StyleProp<ViewStyle>
   /** Shown when there is no picture or its file is gone. */
   placeholder: ReactNode
@@ -17,6 +19,7 @@ export function PreviewablePicture({
   uri,
   accessibilityLabel,
   onPreview,
+  isWhole = false,
   style,
   placeholder,
 }: PreviewablePictureProps) {
@@ -33,7 +36,7 @@ export function PreviewablePicture({
     >
       <Picture
         uri={uri}
-        resizeMode="cover"
+        resizeMode={isWhole ? 'contain' : 'cover'}
         resizeMethod="resize"
         onError={() => setBrokenUri(uri)}
         style={StyleSheet.absoluteFill}

@@ -14,9 +14,11 @@ interface RecipeStepsProps {
   /** Their names stand out in the steps, unless the user has turned that off. */
   ingredients: RecipeIngredient[]
   onPreview: (uri: string) => void
+  /** Shows the pictures large and whole. */
+  hasLargePictures?: boolean
 }
 
-export function RecipeSteps({ steps, ingredients, onPreview }: RecipeStepsProps) {
+export function RecipeSteps({ steps, ingredients, onPreview, hasLargePictures }: RecipeStepsProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const marksIngredients = useRecipeStepIngredientHighlightEnabled()
@@ -43,7 +45,8 @@ export function RecipeSteps({ steps, ingredients, onPreview }: RecipeStepsProps)
                 uri={image}
                 accessibilityLabel={t('recipeDetail.previewStepImage', index + 1)}
                 onPreview={onPreview}
-                style={styles.picture}
+                isWhole={hasLargePictures}
+                style={[styles.picture, hasLargePictures && styles.largePicture]}
                 placeholder={<MaterialIcons name="hide-image" size={28} color={colors.icon} />}
               />
             )}
@@ -83,4 +86,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 15, lineHeight: 24, paddingTop: 2 },
   ingredient: { fontWeight: '600' },
   picture: { alignSelf: 'center', width: '60%', height: 120, borderRadius: 14 },
+  largePicture: { width: '100%', height: 180 },
 })

@@ -292,6 +292,7 @@ export const recipesTexts = {
   'recipeShare.poster': { zh: '生成海报', en: 'Generate Poster', hant: '製作海報' },
   'recipeShare.card': { zh: '生成卡片', en: 'Generate Card', hant: '製作卡片' },
   'recipeShare.link': { zh: '分享链接', en: 'Share Link', hant: '分享連結' },
+  'recipeShare.linkCopied': { zh: '链接已复制', en: 'Link copied', hant: '連結已複製' },
   'recipeShare.linkFailed': {
     zh: '分享链接生成失败，请稍后重试',
     en: 'Unable to create the share link. Please try again later.',

@@ -3,7 +3,7 @@ import type { Plan } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useAnchoredMenu } from '../../frame/controls/AnchoredMenu'
 import { useLanguage } from '../../frame/LanguageProvider'
-import type { ShareMode } from '../../sharing/shareModes'
+import type { PlanShareMode } from '../../sharing/shareModes'
 import type { PlanShareRouteParams } from './planShareParams'
 
 /** The way from a share button over its menu to the screen that draws the plans. */
@@ -25,7 +25,7 @@ export function usePlanSharing(
     open()
   }
 
-  function onSelect(mode: ShareMode) {
+  function onSelect(mode: PlanShareMode) {
     close()
     router.navigate({ pathname: `/(modals)/plan-share-${mode}`, params: describe() })
   }

@@ -5,6 +5,7 @@ import { useAnchoredMenu } from '../../frame/controls/AnchoredMenu'
 import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useLinkSharing } from '../../sharing/links/useLinkSharing'
 import { RecipeShareModeMenu } from '../../sharing/ShareModeMenu'
 import { RECIPE_SHARE_MODES, type ShareMode } from '../../sharing/shareModes'
 import { buildRecipeShareCardParams } from './shareCardParams'
@@ -14,6 +15,7 @@ export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
   const { t } = useLanguage()
   const { primary } = useThemeColors()
   const { button, open, close, menu } = useAnchoredMenu()
+  const { shareLink, isSharing } = useLinkSharing()
   if (RECIPE_SHARE_MODES.length === 0) return null
 
   function share() {
@@ -25,6 +27,7 @@ export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
   }
 
   const shareAs: Record<ShareMode, () => void> = {
+    link: () => shareLink(recipe),
     poster: () =>
       router.navigate({ pathname: '/(modals)/recipe-share-poster', params: { id: String(recipe.id) } }),
     card: () =>
@@ -36,7 +39,14 @@ export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
 
   return (
     <>
-      <IconButton ref={button} icon="share" label={t('common.share')} color={primary} onPress={share} />
+      <IconButton
+        ref={button}
+        icon="share"
+        label={t('common.share')}
+        color={primary}
+        isBusy={isSharing}
+        onPress={share}
+      />
       <RecipeShareModeMenu
         {...menu}
         onSelect={mode => {

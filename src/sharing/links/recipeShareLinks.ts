@@ -1,0 +1,104 @@
+import { getBackendBaseUrl } from '../../backend/address'
+import { answerLimitFor, type BackEndRequest, requestBackEnd } from '../../backend/request'
+import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { findGonePictures } from '../../data/pictureFiles'
+import { isRecord, parseJson } from '../../domain/json'
+import { clock } from '../../platform/clock'
+import { uploadFile } from '../../platform/files'
+import { prepareRecipeShareImages, type RecipeShareImage } from '../snapshot/preparedImages'
+import type { RecipeShareImageEntry } from '../snapshot/receivedImages'
+import { buildRecipeShareSnapshot, listRecipeImages, type RecipeToShare } from '../snapshot/recipeSnapshot'
+
+/** A refusal of the back end's. */
+export class RecipeShareApiError extends Error {
+  override name = 'RecipeShareApiError'
+  readonly status: number
+
+  constructor(status: number, message: string) {
+    super(message)
+    this.status = status
+  }
+}
+
+/** What a link leads to. Only the list of pictures is sure to be one. */
+export interface PublicRecipeShare {
+  share_id?: unknown
+  recipe?: unknown
+  images: RecipeShareImageEntry[]
+}
+
+/** Where the back end wants one of the announced pictures. */
+interface UploadEntry {
+  image_id?: string
+  imageId?: string
+  upload: { url: string; method?: 'PUT' | 'POST' | 'PATCH'; headers?: Record<string, string> }
+}
+
+const SHARES = '/api/recipe-shares'
+
+/** Puts a copy of the recipe on the back end, pictures included, and gives the link under which anybody finds it. */
+export async function createRecipeShareLink(original: RecipeToShare): Promise<string> {
+  const recipe = await withoutLostPictures(original)
+  const headers = { 'Content-Type': 'application/json', 'X-App-Install-Id': await ensureSupportIdentity() }
+  const post = (path: string, body: unknown) =>
+    send(SHARES + path, { method: 'POST', headers, body: JSON.stringify(body) })
+
+  const { images, cleanup } = await prepareRecipeShareImages(recipe)
+  try {
+    const { share_id, finalize_token, uploads } = await post('', {
+      recipe: buildRecipeShareSnapshot(recipe),
+      images: images.map(({ imageId, contentType, sizeBytes, sha256 }) => ({
+        image_id: imageId,
+        content_type: contentType,
+        size_bytes: sizeBytes,
+        sha256,
+      })),
+    })
+    if (!String(finalize_token ?? '').trim()) throw new Error('RECIPE_SHARE_FINALIZE_TOKEN_MISSING')
+    for (const entry of Array.isArray(uploads) ? uploads : []) await upload(entry, images)
+    const { share_url } = await post(`/${encodeURIComponent(String(share_id))}/complete`, { finalize_token })
+    if (!isShareLink(share_url)) throw new Error('RECIPE_SHARE_URL_INVALID')
+    return share_url
+  } finally {
+    await cleanup()
+  }
+}
+
+/** A picture whose file is gone doesn't show on this phone either; it shouldn't keep the recipe from being shared. */
+async function withoutLostPictures(recipe: RecipeToShare): Promise<RecipeToShare> {
+  const lost = await findGonePictures(listRecipeImages(recipe).map(({ uri }) => uri))
+  const keep = (image = '') => (lost.has(image.trim()) ? undefined : image)
+  const steps = recipe.steps.map(step => ({ ...step, image: keep(step.image) }))
+  return { ...recipe, image: keep(recipe.image), steps }
+}
+
+async function upload({ image_id, imageId, upload }: UploadEntry, images: RecipeShareImage[]): Promise<void> {
+  const image = images.find(image => image.imageId === (image_id || imageId))
+  if (!image) throw new Error('RECIPE_SHARE_UPLOAD_MISSING_IMAGE')
+  const { url, method = 'PUT', headers = {} } = upload
+  const signal = clock.limit(answerLimitFor(image.sizeBytes))
+  const { status } = await uploadFile(image.uri, url, { method, headers, signal })
+  if (status < 200 || status > 299) throw new RecipeShareApiError(status, 'RECIPE_SHARE_UPLOAD_FAILED')
+}
+
+/** Other people open links only by https. On the way to a back end on this machine nobody can read along. */
+const isShareLink = (url: unknown): url is string =>
+  typeof url === 'string' && (url.startsWith('https://') || url.startsWith(`${getBackendBaseUrl()}/`))
+
+/** What the link with this token leads to. */
+export async function fetchRecipeShare(token: string): Promise<PublicRecipeShare> {
+  const name = token.trim()
+  if (!name) throw new RecipeShareApiError(404, 'RECIPE_SHARE_NOT_FOUND')
+  const share = await send(`/api/public/recipe-shares/${encodeURIComponent(name)}`)
+  return { ...share, images: Array.isArray(share.images) ? share.images.filter(isRecord) : [] }
+}
+
+async function send(path: string, request?: BackEndRequest): Promise<Record<string, unknown>> {
+  // By its full address, a request carries no headers but its own.
+  const response = await requestBackEnd(getBackendBaseUrl() + path, request)
+  const body = parseJson(await response.text(), {})
+  const answer = isRecord(body) ? body : {}
+  if (response.ok) return answer
+  const message = typeof answer.detail === 'string' ? answer.detail : 'RECIPE_SHARE_REQUEST_FAILED'
+  throw new RecipeShareApiError(response.status, message)
+}

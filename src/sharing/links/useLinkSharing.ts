@@ -1,0 +1,34 @@
+import { trackActionClickEvent } from '../../backend/usageEvents'
+import { showAlert } from '../../frame/alerts'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useOneAtATime } from '../../frame/useOneAtATime'
+import { shareText } from '../../platform/shareFile'
+import { showToast } from '../../platform/toast'
+import type { RecipeToShare } from '../snapshot/recipeSnapshot'
+import { createRecipeShareLink } from './recipeShareLinks'
+
+const ROUTE = '/(modals)/RecipeDetail'
+
+/** Makes a link to a recipe and passes it on. One at a time: the pictures take a while to be sent. */
+export function useLinkSharing() {
+  const { t } = useLanguage()
+  const { run, isBusy } = useOneAtATime()
+
+  async function share(recipe: RecipeToShare) {
+    try {
+      const link = await createRecipeShareLink(recipe)
+      void trackActionClickEvent('recipe_link_share_created', { route: ROUTE })
+      const outcome = await shareText(`${recipe.name}\n${link}`, recipe.name)
+      if (outcome === 'copied') showToast(t('recipeShare.linkCopied'))
+      void trackActionClickEvent('recipe_link_share_sheet_opened', {
+        route: ROUTE,
+        params: { completed: outcome === 'offered' },
+      })
+    } catch (error) {
+      console.warn('Link not shared:', error)
+      showAlert(t('common.error'), t('recipeShare.linkFailed'))
+    }
+  }
+
+  return { shareLink: (recipe: RecipeToShare) => void run(() => share(recipe)), isSharing: isBusy }
+}
