@@ -60,8 +60,15 @@ test('photos and a text become recipes, and what was entered is never lost on th
   server.fail('POST /api/ai/chat/tasks', { status: 429, retryAfterSeconds: 2 })
   expectErrors(/ 429 /)
   await start.click()
-  await button('Try Again').click()
+  await button('Try Again').waitFor()
   await screenshot('import-failed')
+  await button('Edit: My grandmother’s notes').click()
+  await expect.poll(() => text.inputValue()).toBe('My grandmother’s notes')
+  expect(await button(/^Preview image/).count()).toBe(8)
+
+  server.fail('POST /api/ai/chat/tasks', { status: 429 })
+  await start.click()
+  await button('Try Again').click()
   await expect.poll(() => button('Fill In').count()).toBe(2)
 
   // Each dish has the other's picture.

@@ -4,6 +4,7 @@ import {
   type RecipeImportInput,
   validateImportInput,
 } from '../importInput'
+import { withImages } from './importImages'
 
 export type ImportMode = 'link' | 'manual'
 
@@ -73,6 +74,19 @@ export function handOverDraft(draft: ImportDraft): { draft: ImportDraft; input?:
   return validateImportInput(input)
     ? { draft: sorted }
     : { draft: { ...sorted, manualText: '', images: [] }, input }
+}
+
+/** The card with what was handed over before, beside what stands there by now. */
+export function withReturnedInput(draft: ImportDraft, input: RecipeImportInput): ImportDraft {
+  if (input.kind === 'link') {
+    return { ...draft, mode: 'link', linkUrl: input.url, linkShareText: input.sourceText ?? '' }
+  }
+  return {
+    ...draft,
+    mode: 'manual',
+    manualText: input.text ? mergeManualText(draft.manualText, input.text) : draft.manualText,
+    images: withImages(input.images.map(image => image.localUri))(draft.images),
+  }
 }
 
 const isIncompleteHttpLink = (text: string): boolean => /^https?:\/\//i.test(text.trim())

@@ -13,11 +13,13 @@ import { ImportHead } from './ImportHead'
 
 interface FailedImportProps {
   entry: RecipeImportEntry
+  /** Only while there is a card that can take the input back. */
+  onEdit: (() => void) | undefined
   onDismiss: () => void
   onRetry: () => void
 }
 
-export function FailedImport({ entry, onDismiss, onRetry }: FailedImportProps) {
+export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImportProps) {
   const { t } = useLanguage()
   const { danger, textSecondary } = useThemeColors()
   const { input, error, retryAt } = entry
@@ -27,6 +29,7 @@ export function FailedImport({ entry, onDismiss, onRetry }: FailedImportProps) {
         sign={<MaterialIcons name="error-outline" size={18} color={danger} />}
         title={t('importSheet.failed')}
         input={input}
+        onEdit={onEdit}
         onDismiss={onDismiss}
       />
       <ThemedText style={[styles.text, { color: textSecondary }]}>{importErrorText(t, error)}</ThemedText>

@@ -11,11 +11,13 @@ interface ImportHeadProps {
   sign: ReactNode
   title: string
   input: RecipeImportInput
+  /** Takes what was handed over back into the form. */
+  onEdit?: () => void
   onDismiss: () => void
 }
 
 /** Heads an import that has no recipe yet: how it stands, and what was handed over, to tell it from others. */
-export function ImportHead({ sign, title, input, onDismiss }: ImportHeadProps) {
+export function ImportHead({ sign, title, input, onEdit, onDismiss }: ImportHeadProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const source =
@@ -29,6 +31,15 @@ export function ImportHead({ sign, title, input, onDismiss }: ImportHeadProps) {
       <ThemedText numberOfLines={1} style={[styles.source, { color: colors.textMuted }]}>
         {source}
       </ThemedText>
+      {onEdit && (
+        <IconButton
+          icon="edit"
+          label={`${t('common.edit')}: ${source}`}
+          color={colors.icon}
+          onPress={onEdit}
+          style={styles.edit}
+        />
+      )}
       <IconButton
         icon="close"
         label={`${t('common.delete')}: ${source}`}
@@ -44,5 +55,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   source: { flex: 1, fontSize: 13, lineHeight: 18 },
+  edit: { marginRight: -8 },
   close: { marginRight: -10 },
 })

@@ -54,7 +54,12 @@ export function ImportSheetHeader({ swap, saving }: ImportSheetHeaderProps) {
           />
         )
       )}
-      <TextButton label={t('importSheet.saveAll')} isBusy={saving.isSaving} onPress={saving.saveAll} />
+      <TextButton
+        label={t('importSheet.saveAll')}
+        disabled={!saving.canSave}
+        isBusy={saving.isSaving}
+        onPress={saving.saveAll}
+      />
     </View>
   )
 }

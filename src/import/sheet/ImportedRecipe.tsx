@@ -15,11 +15,13 @@ interface ImportedRecipeProps {
   entry: RecipeImportEntry
   result: ExtractedRecipe
   swap: ImageSwap
+  /** It may be on its way into the library. */
+  isSaving: boolean
   onDismiss: () => void
   onFillIn: () => void
 }
 
-export function ImportedRecipe({ entry, result, swap, onDismiss, onFillIn }: ImportedRecipeProps) {
+export function ImportedRecipe({ entry, result, swap, isSaving, onDismiss, onFillIn }: ImportedRecipeProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const isPicked = swap.isOn && swap.picked?.id === entry.id
@@ -56,10 +58,17 @@ export function ImportedRecipe({ entry, result, swap, onDismiss, onFillIn }: Imp
             icon="close"
             label={`${t('common.delete')}: ${result.name}`}
             color={colors.icon}
+            disabled={isSaving}
             onPress={onDismiss}
             style={styles.close}
           />
-          <MainButton isNarrow label={t('importSheet.fillIn')} onPress={onFillIn} style={styles.fillIn} />
+          <MainButton
+            isNarrow
+            label={t('importSheet.fillIn')}
+            disabled={isSaving}
+            onPress={onFillIn}
+            style={styles.fillIn}
+          />
         </View>
       )}
     </Card>

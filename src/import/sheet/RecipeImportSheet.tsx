@@ -6,10 +6,8 @@ import { Sheet } from '../../frame/controls/Sheet'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useRecipeImport } from '../tasks/RecipeImportProvider'
-import { FailedImport } from './FailedImport'
-import { ImportedRecipe } from './ImportedRecipe'
+import { ImportRow } from './ImportRow'
 import { ImportSheetHeader } from './ImportSheetHeader'
-import { RunningImport } from './RunningImport'
 import { useImageSwap } from './useImageSwap'
 import { useSaveAll } from './useSaveAll'
 
@@ -23,7 +21,7 @@ export function RecipeImportSheet({ sheetRef }: { sheetRef: Ref<ImportSheetHandl
   const { t } = useLanguage()
   const insets = useSafeAreaInsets()
   const [isOpen, setIsOpen] = useState(false)
-  const { imports, dismissImport, startImport, setApplyRequest } = useRecipeImport()
+  const { imports } = useRecipeImport()
   const swap = useImageSwap()
   const close = () => setIsOpen(false)
   const saving = useSaveAll(close)
@@ -38,24 +36,9 @@ export function RecipeImportSheet({ sheetRef }: { sheetRef: Ref<ImportSheetHandl
       <ImportSheetHeader swap={swap} saving={saving} />
       <SheetScrollView contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 16 }]}>
         {imports.length === 0 && <NothingHere icon="auto-awesome" title={t('recipes.noRecipes')} />}
-        {imports.map(entry => {
-          const { id, input, status, result, recipeCategories } = entry
-          const onDismiss = () => dismissImport(id)
-          if (status === 'processing') return <RunningImport key={id} {...{ entry, onDismiss }} />
-          if (!result) {
-            const onRetry = () => {
-              dismissImport(id)
-              startImport(input, recipeCategories)
-            }
-            return <FailedImport key={id} {...{ entry, onDismiss, onRetry }} />
-          }
-          const onFillIn = () => {
-            swap.end()
-            setApplyRequest({ importId: id, result, ...(input.kind === 'link' && { sourceUrl: input.url }) })
-            close()
-          }
-          return <ImportedRecipe key={id} {...{ entry, result, swap, onDismiss, onFillIn }} />
-        })}
+        {imports.map(entry => (
+          <ImportRow key={entry.id} entry={entry} swap={swap} isSaving={saving.isSaving} onLeave={close} />
+        ))}
       </SheetScrollView>
     </Sheet>
   )

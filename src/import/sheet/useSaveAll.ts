@@ -44,5 +44,9 @@ export function useSaveAll(onAllSaved: () => void) {
     onAllSaved()
   }
 
-  return { saveAll: () => void run(saveAll), isSaving: isBusy }
+  return {
+    saveAll: () => void run(saveAll),
+    isSaving: isBusy,
+    canSave: imports.some(({ result }) => result),
+  }
 }

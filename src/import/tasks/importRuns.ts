@@ -1,4 +1,4 @@
-import { clearRemoteTaskSession, type RemoteTaskIdentity } from '../../backend/remoteTasks'
+import { clearRemoteTaskSession, RemoteTaskError, type RemoteTaskIdentity } from '../../backend/remoteTasks'
 import { caloriesForImport, NUTRITION_FIELDS } from '../../domain/nutrition'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { readRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
@@ -72,6 +72,8 @@ export function createImportRuns(list: ImportList) {
     } catch (error) {
       if (signal.aborted) return
       const reason = reasonToTryAgain(error)
+      // Where pictures can't be read, a text may do: the next attempt meets the failed task and tries its other ways.
+      const hasOtherWays = resumeIdentity && error instanceof RemoteTaskError && error.kind === 'failed'
       if (reason === 'connection' && networkRetries === 0) {
         await prepareRetry(run, '网络波动，正在自动重试…')
         networkRetries += 1
@@ -80,7 +82,7 @@ export function createImportRuns(list: ImportList) {
         // Or the next attempt would be given the same answer.
         await clearRemoteTaskSession({ batchId: id }).catch(() => {})
         resultRetries += 1
-      } else {
+      } else if (!hasOtherWays) {
         return fail(run, error)
       }
       if (signal.aborted) return

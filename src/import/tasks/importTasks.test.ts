@@ -118,6 +118,19 @@ test.each([
   expect(heldPictures()).toContain(imports()[0]?.result?.image)
 })
 
+test('a page whose pictures nobody can read is read by its text, also when the app has ended meanwhile', async () => {
+  let refuse: (() => void) | undefined
+  write = () => new Promise((_, reject) => (refuse = () => reject(new Error('图片无法识别'))))
+  app.startImport(link(playedLinks.ordinary))
+  await until(() => refuse && phone.values.get('pending_recipe_import_tasks_v1')?.includes('taskId'))
+  closeApp()
+  await openApp()
+  write = async () => dishes('红烧肉')
+  refuse?.()
+  await finished()
+  expect(imports()).toMatchObject([{ status: 'completed', result: { name: '红烧肉' } }])
+})
+
 test('each dish of an import is an entry with its own photo, and leaves alone', async () => {
   write = async () => dishes('红烧肉', '番茄汤', '炒青菜')
   const id = app.startImport(await pickPhotos())

@@ -4,6 +4,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { createLiveState } from '../../domain/liveState'
 import { useMadeOnce } from '../../frame/useMadeOnce'
 import { useAiEntryEnabled } from '../../import/aiEntryPreference'
+import { cardInView } from '../../import/card/cardInView'
 import { hasUnsavedDraft, noteEntered, withCopiedText } from '../../import/card/copiedOffer'
 import {
   EMPTY_IMPORT_DRAFT,
@@ -11,6 +12,7 @@ import {
   type ImportDraft,
   isSingleCharacterEdit,
   textInView,
+  withReturnedInput,
   withSortedText,
   withTypedLetter,
 } from '../../import/card/importDraft'
@@ -39,9 +41,11 @@ export function useImportCard(isAdding: boolean) {
     }
     void offerCopiedText()
     const unsubscribe = subscribeReturnOfFocus(offerCopiedText)
+    cardInView.change({ takeBack: input => change(withReturnedInput(read(), input)) })
     return () => {
       isWanted = false
       unsubscribe()
+      cardInView.change({ takeBack: null })
     }
   }, [isShown, read, change])
 
