@@ -85,9 +85,13 @@ export function useRecipeImportHandOff(): Pick<
   | 'applyRequest'
   | 'setApplyRequest'
   | 'setNavigationBarHeight'
-> {
+> & {
+  /** The capsule floats over the top of the form. */
+  hasImports: boolean
+} {
   const tasks = useImportTasks()
   const readRequest = () => tasks.read().applyRequest
+  const hasImports = () => tasks.read().imports.length > 0
   return {
     startImport: tasks.startImport,
     dismissImport: tasks.dismissImport,
@@ -95,6 +99,7 @@ export function useRecipeImportHandOff(): Pick<
     applyRequest: useSyncExternalStore(tasks.subscribe, readRequest, readRequest),
     setApplyRequest: tasks.setApplyRequest,
     setNavigationBarHeight: tasks.setNavigationBarHeight,
+    hasImports: useSyncExternalStore(tasks.subscribe, hasImports, hasImports),
   }
 }
 

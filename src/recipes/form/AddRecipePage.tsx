@@ -31,7 +31,7 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const page = useAnimatedRef<Animated.ScrollView>()
-  const { setNavigationBarHeight } = useRecipeImportHandOff()
+  const { setNavigationBarHeight, hasImports } = useRecipeImportHandOff()
   const { isShown: canImport, isUnsaved, card } = useImportCard(editId === undefined)
   const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(editId, isUnsaved)
   useImportedRecipe(values, change)
@@ -53,7 +53,11 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
         <FormScrollView
           ref={page}
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, 12) + 24 }]}
+          contentContainerStyle={[
+            styles.content,
+            hasImports && !canImport && styles.belowCapsule,
+            { paddingBottom: Math.max(insets.bottom, 12) + 24 },
+          ]}
         >
           {canImport && <RecipeImportInputCard {...card} />}
           <CoverAndName mainImage={values.mainImage} name={values.name} onChange={change} />
@@ -116,6 +120,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   content: { gap: 18, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
+  // The title of the import card leaves it room, the name of a recipe doesn't.
+  belowCapsule: { paddingTop: SOFT_EDGE + 44 },
   halves: { flexDirection: 'row', gap: 12 },
   half: { flex: 1, minWidth: 0 },
   section: { gap: 12 },
