@@ -18,20 +18,18 @@ const EXAMPLE = {
   servings: 2,
 }
 
-const replyRule = (
-  imageIndex: number,
-) => `严格按以下 JSON 格式输出，不要输出任何其他说明文字，也不要使用 markdown（不要用 \`\`\`json 代码块包裹）：
+/** What a text and a picture are read by alike. */
+const rulesForBoth = (imageIndex: number, categories: string[]) => [
+  `严格按以下 JSON 格式输出，不要输出任何其他说明文字，也不要使用 markdown（不要用 \`\`\`json 代码块包裹）：
 ${JSON.stringify({ recipes: [{ ...EXAMPLE, image_index: imageIndex }] })}
-`
-const INGREDIENTS =
-  'ingredients 每个元素的格式为“食材名称 用量”（名称、一个空格、用量），如“鸡蛋 2个”、“盐 适量”、“生抽 1勺”。'
-const STEPS = 'steps 为字符串数组，每步一句话。'
-const NOT_FOUND = '内容中无法识别的字段用空字符串或空数组。'
-const TAGS =
-  'tags 生成 4 到 5 个，尽量多样，至少覆盖：①主体食材（如鸡肉、牛肉、虾仁、土豆）②口味（如香辣、酸甜、清淡、蒜香）③做法或场景（如红烧、清蒸、快炒、下饭菜、快手菜）。'
-const categoryRule = (categories: string[]) =>
-  `category 必须从以下中选一：${categories.join('、')}，没有合适选项时填「其他」。`
-const DURATION = 'duration 格式如“10分钟”、“30分钟”、“1小时”。'
+`,
+  'ingredients 每个元素的格式为“食材名称 用量”（名称、一个空格、用量），如“鸡蛋 2个”、“盐 适量”、“生抽 1勺”。',
+  'steps 为字符串数组，每步一句话。',
+  '内容中无法识别的字段用空字符串或空数组。',
+  'tags 生成 4 到 5 个，尽量多样，至少覆盖：①主体食材（如鸡肉、牛肉、虾仁、土豆）②口味（如香辣、酸甜、清淡、蒜香）③做法或场景（如红烧、清蒸、快炒、下饭菜、快手菜）。',
+  `category 必须从以下中选一：${categories.join('、')}，没有合适选项时填「其他」。`,
+  'duration 格式如“10分钟”、“30分钟”、“1小时”。',
+]
 const NO_AMOUNT = '原文没有写明用量时输出“适量”，不要编造具体克数。'
 const FAITHFUL =
   '要忠实转录：保留具体的肉类部位、用量、切法和动作，不要概括、改写或补全；例如“牛里脊切碎”不能写成“牛肉切片”。'
@@ -42,13 +40,7 @@ export function buildTextExtractPrompt(
   includeCalories = false,
 ): string {
   const rules = [
-    replyRule(1),
-    INGREDIENTS,
-    STEPS,
-    NOT_FOUND,
-    TAGS,
-    categoryRule(categories),
-    DURATION,
+    ...rulesForBoth(1, categories),
     'servings 仅当原文明确写出份数（如“2人份”、“适合3人”）时填正数，否则必须为 null；不要根据食材用量或常识推断。',
     '如果来源是视频：请仔细关注制作过程、食材和步骤，提取完整食谱。',
     NO_AMOUNT,
@@ -71,13 +63,7 @@ export function buildVisionExtractPrompt(
   includeCalories = false,
 ): string {
   const rules = [
-    replyRule(2),
-    INGREDIENTS,
-    STEPS,
-    NOT_FOUND,
-    TAGS,
-    categoryRule(categories),
-    DURATION,
+    ...rulesForBoth(2, categories),
     'servings 仅当图片或文字明确写出份数（如“2人份”、“适合3人”）时填正数，否则必须为 null，不要猜测。',
     '请仔细阅读图片中的文字，包括食材、步骤和用量。',
     NO_AMOUNT,
