@@ -5,11 +5,13 @@ import { buildIncrementalCloudBackupBundle } from '../src/backup/cloud/buildBund
 import { captureCurrentCloudBackupSnapshot } from '../src/backup/cloud/captureSnapshot'
 import type { LocalDataSnapshot } from '../src/backup/payload/localDataSnapshot'
 import { collectSnapshotMediaUris } from '../src/data/snapshotMedia'
-import { cacheDirectory } from '../src/platform/files'
+import { cacheDirectory, deleteFile, documentsDirectory } from '../src/platform/files'
 import { phone } from '../src/platform/testPhone.node'
 import { readBare, time } from './benchStore'
 import { median } from './median'
 
+/** What is remembered of the pictures after a backup. */
+const DIGESTS_KEY = 'cloud_backup_image_identity_cache_v2'
 const ROUNDS = 5
 const PHOTOS = 50
 const PHOTO_BYTES = 3_000_000
@@ -35,6 +37,9 @@ export async function measureBackup(): Promise<Record<string, string>> {
     unchanged.push(performance.now() - start)
   }
   const photos = await measurePhotos(snapshot)
+  // The browser is to open the library as it was.
+  await deleteFile(`${documentsDirectory()}cloud_backup_media_v1`)
+  phone.values.delete(DIGESTS_KEY)
   return {
     'unchanged backup of 5,000 recipes and their pictures': `${median(unchanged).toFixed(0)} ms`,
     'bare reading of its rows and file heads': `${median(bare).toFixed(0)} ms`,
@@ -80,7 +85,7 @@ async function measurePhotos({ appSettings }: LocalDataSnapshot): Promise<number
   const backups: number[] = []
   const bare: number[] = []
   for (let round = 0; round < ROUNDS; round++) {
-    phone.values.delete('cloud_backup_image_identity_cache_v2')
+    phone.values.delete(DIGESTS_KEY)
     backups.push(await time(() => buildIncrementalCloudBackupBundle(snapshot)))
     bare.push(await time(() => digestAll(images)))
   }

@@ -152,11 +152,18 @@ async function writeBeside(
 const folderAt = async (uri: string, options?: FileSystemGetDirectoryOptions) =>
   openFolder(namesOf(uri), options)
 
+/** To ask for every folder on the way takes longer than the file itself. */
+const foldersOfFiles = new Map<string, FileSystemDirectoryHandle>()
+
 async function placeOf(uri: string) {
   const names = namesOf(uri)
   const name = names.pop()
   if (!name) throw new Error(`${uri} names no file`)
-  return { folder: await openFolder(names), name }
+  const path = names.join('/')
+  // It stands for the place: also for a folder that has been deleted and made anew since.
+  const folder = foldersOfFiles.get(path) ?? (await openFolder(names))
+  foldersOfFiles.set(path, folder)
+  return { folder, name }
 }
 
 function namesOf(uri: string): string[] {

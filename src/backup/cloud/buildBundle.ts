@@ -18,6 +18,9 @@ import { type InviteRecipeMedia, recipeMediaForSnapshot } from './inviteRecipeMe
 
 export type { BackupBlob }
 
+/** Looking at a file is mostly waiting. */
+const PICTURES_AT_ONCE = 4
+
 /** A whole backup: what it is made of, and all that the back end may ask for. */
 export interface CloudBackupBundle {
   manifest: CloudBackupManifest
@@ -59,7 +62,12 @@ async function buildIncrementalCloudBackupBundleUnlocked(
   await keepOnlyDigestsOf(values)
   await pause()
   const { blobs, resolveMedia, resolveThumbnail, externalCount } = collectPictures(values.length, onProgress)
-  const payload = await buildQuorvelPayloadInternal(snapshot, resolveMedia, 1, resolveThumbnail)
+  const payload = await buildQuorvelPayloadInternal(
+    snapshot,
+    resolveMedia,
+    PICTURES_AT_ONCE,
+    resolveThumbnail,
+  )
   await pause()
   // In the order of the data: the one in which they were found differs each time.
   const pictures = collectSnapshotMediaUris(payload).flatMap(value => blobOf(blobs, value) ?? [])

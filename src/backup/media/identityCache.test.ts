@@ -2,10 +2,12 @@ import { utimes } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { deleteFile, documentsDirectory, makeDirectory, writeText } from '../../platform/files'
+import { yieldToUiThread } from '../../platform/pauses'
 import { phone, takeNewPhone } from '../../platform/testPhone.node'
 import { sha256Hex } from './digests'
 import {
   type BackupMediaDigest,
+  keepOnlyDigestsOf,
   readMediaDigestCache,
   readRecipeThumbnailDigestCache,
   rememberCloudBackupMediaDigests,
@@ -109,15 +111,17 @@ test('the caches of older versions are joined, and what contradicts itself in th
   })
 })
 
-test('the lock is held by one at a time, in turn, and let go by those who fail', async () => {
+test('one at a time holds the lock, and what it has changed is kept also when it fails', async () => {
   const steps: string[] = []
   const failing = withIdentityCache(async () => {
     steps.push('first')
+    await keepOnlyDigestsOf([])
+    await yieldToUiThread()
     steps.push('first ends')
     throw new Error('A full disk')
   })
   const next = withIdentityCache(
-    async () => steps.push('second'),
+    async () => steps.push(`second, with ${Object.keys(readMediaDigestCache()).length} digests`),
     () => {
       steps.push('second has it')
       throw new Error('Not of interest')
@@ -125,7 +129,7 @@ test('the lock is held by one at a time, in turn, and let go by those who fail',
   )
   await expect(failing).rejects.toThrow('A full disk')
   await next
-  expect(steps).toEqual(['first', 'first ends', 'second has it', 'second'])
+  expect(steps).toEqual(['first', 'first ends', 'second has it', 'second, with 0 digests'])
   expect(readMediaDigestCache).toThrow('Backup image cache is not locked')
 })
 

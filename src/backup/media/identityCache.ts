@@ -166,8 +166,8 @@ async function takeOverOlderCaches(): Promise<IdentityCache> {
 
 async function readOlderCache<Entry>(key: string): Promise<Record<string, Entry>> {
   const cache: unknown = JSON.parse((await storage.getItem(key)) ?? '{}')
-  if (!isRecord(cache) || !Object.values(cache).every(isRecord))
-    throw new Error('Invalid legacy backup image cache')
+  const isValid = isRecord(cache) && Object.values(cache).every(isRecord)
+  if (!isValid) throw new Error('Invalid legacy backup image cache')
   return cache as Record<string, Entry>
 }
 

@@ -85,8 +85,8 @@ async function findSources(
       const digest = verified.get(value)
       return digest ? [describe(imageId, digest)] : []
     })
-    if (images.length > 0 && images.length === slots.length && fitInvite(images))
-      sources.set(recipe.id, images)
+    const isComplete = images.length > 0 && images.length === slots.length
+    if (isComplete && fitInvite(images)) sources.set(recipe.id, images)
   }
   return sources
 }

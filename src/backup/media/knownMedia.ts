@@ -42,8 +42,8 @@ async function inspect(locator: string, entry: BackupMediaDigest): Promise<Backu
   if (isUnchanged) return entry
   const digests = await digestFile(locator, size)
   const after = await fileInfo(locator)
-  if (after.isDirectory || after.size !== size || (after.modificationTime ?? 0) !== modificationTime)
-    return undefined
+  const hasChanged = after.size !== size || (after.modificationTime ?? 0) !== modificationTime
+  if (hasChanged) return undefined
   const { unavailableCheckedAt: _, ...known } = entry
   return { ...known, size, modificationTime, mimeType, ...digests, sourceUri: locator }
 }
