@@ -15,7 +15,7 @@ export interface RunningDigests {
 }
 
 /** What `expo-crypto` calls too; its own function gives the same answer only later. */
-const { digest } = requireNativeModule<{
+const phone = requireNativeModule<{
   digest(algorithm: 'SHA-256' | 'MD5', answer: Uint8Array, bytes: Uint8Array): void
 }>('ExpoCrypto')
 
@@ -37,8 +37,8 @@ function digestWhole(size: number): RunningDigests {
     end() {
       const whole = bytes.subarray(0, end)
       const pair = { sha256: new Uint8Array(32), md5: new Uint8Array(16) }
-      digest('SHA-256', pair.sha256, whole)
-      digest('MD5', pair.md5, whole)
+      phone.digest('SHA-256', pair.sha256, whole)
+      phone.digest('MD5', pair.md5, whole)
       return pair
     },
   }
@@ -56,6 +56,6 @@ function digestInScript(): RunningDigests {
 
 export function sha256(bytes: Uint8Array): Uint8Array {
   const answer = new Uint8Array(32)
-  digest('SHA-256', answer, bytes)
+  phone.digest('SHA-256', answer, bytes)
   return answer
 }
