@@ -133,12 +133,13 @@ test('one at a time holds the lock, and what it has changed is kept also when it
   expect(readMediaDigestCache).toThrow('Backup image cache is not locked')
 })
 
-test('a damaged cache stops the work and stays as it is', async () => {
-  phone.values.set('cloud_backup_image_identity_cache_v2', '{"version":3,"media":{},"thumbnails":{}}')
-  const work = vi.fn()
-  await expect(withIdentityCache(work)).rejects.toThrow('Invalid backup image cache')
-  expect(work).not.toHaveBeenCalled()
-})
+test.each(['{"version":3,"media":{},"thumbnails":{}}', '{"version":2,"media":{"a'])(
+  'the damaged cache %s is begun anew',
+  async damaged => {
+    phone.values.set('cloud_backup_image_identity_cache_v2', damaged)
+    expect(await withIdentityCache(async () => readMediaDigestCache())).toEqual({})
+  },
+)
 
 test('only a cover of more than 512 letters has a digest for its key', () => {
   expect(recipeThumbnailCacheKey(` ${'x'.repeat(512)} `)).toBe('x'.repeat(512))

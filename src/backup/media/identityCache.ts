@@ -1,4 +1,4 @@
-import { isRecord } from '../../domain/json'
+import { isRecord, parseJson } from '../../domain/json'
 import { storage } from '../../platform/storage'
 import { takeTurns } from '../../platform/takeTurns'
 import { mediaIdentity, recipeThumbnailCacheKey } from './mediaIdentity'
@@ -143,14 +143,14 @@ export function rememberCloudBackupMediaDigests(entries: RestoredMediaDigest[]):
   })
 }
 
+/** A damaged cache counts as an empty one: the pictures are digested again, where no backup would ever be made. */
 async function readIdentityCache(): Promise<IdentityCache> {
   const text = await storage.getItem(CACHE_KEY)
   if (text === null) return takeOverOlderCaches()
-  const cache: unknown = JSON.parse(text)
-  if (!isRecord(cache) || cache.version !== 2 || !isRecord(cache.media) || !isRecord(cache.thumbnails)) {
-    throw new Error('Invalid backup image cache')
-  }
-  return cache as unknown as IdentityCache
+  const cache = parseJson(text, null)
+  const isWhole =
+    isRecord(cache) && cache.version === 2 && isRecord(cache.media) && isRecord(cache.thumbnails)
+  return isWhole ? (cache as unknown as IdentityCache) : { version: 2, media: {}, thumbnails: {} }
 }
 
 /** The first caches went by the address of a picture, so that one file could have several entries. */
@@ -165,10 +165,9 @@ async function takeOverOlderCaches(): Promise<IdentityCache> {
 }
 
 async function readOlderCache<Entry>(key: string): Promise<Record<string, Entry>> {
-  const cache: unknown = JSON.parse((await storage.getItem(key)) ?? '{}')
-  const isValid = isRecord(cache) && Object.values(cache).every(isRecord)
-  if (!isValid) throw new Error('Invalid legacy backup image cache')
-  return cache as Record<string, Entry>
+  const cache = parseJson(await storage.getItem(key), null)
+  const isWhole = isRecord(cache) && Object.values(cache).every(isRecord)
+  return isWhole ? (cache as Record<string, Entry>) : {}
 }
 
 /** Where two entries differ, nobody knows which one is right: the file is digested again. */
