@@ -24,6 +24,8 @@ try {
   // The browser opens the libraries that the store has just been measured with.
   const { measureBrowser } = await loader.ssrLoadModule('/scripts/benchBrowser.ts')
   console.table(await measureBrowser(smallKitchen))
+  const { measureShareLink } = await loader.ssrLoadModule('/scripts/benchShareLink.ts')
+  console.table(await measureShareLink())
 } finally {
   await loader.close()
 }

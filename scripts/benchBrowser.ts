@@ -64,7 +64,8 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
 
 type Kitchen = Awaited<ReturnType<typeof openKitchen>>
 
-async function openKitchen(contents: TestPhone) {
+/** The app in a browser of its own, holding what the phone does. */
+export async function openKitchen(contents: TestPhone) {
   const server = await startTestServer({ webFolder: resolve(process.env.QUORVEL_WEB || 'dist') })
   const profile = await mkdtemp(join(tmpdir(), 'quorvel-browser-'))
   // A browser with a profile on the disk: a private one keeps files in memory and is much slower at them.

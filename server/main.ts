@@ -5,8 +5,6 @@
 //   QUORVEL_DATA      folder for accounts, backups, tasks and messages (.quorvel/server)
 //   QUORVEL_WEB       folder of the browser build (dist)
 //   QUORVEL_CONTACT   your e-mail or web address, for the contact page that the app opens
-//   QUORVEL_APP_CERTIFICATE   SHA-256 fingerprint ("AB:CD:…") of the certificate that your app is signed with: phones
-//                     then open links to shared recipes in the app
 //   QUORVEL_SITES     more sites that the browser app may import recipes from: "example.com example.net"
 //   QUORVEL_PLAY      1 plays the sites that recipes come from, with a few pages each, instead of asking them; their
 //                     addresses are in server/outsidePages/playedSites/playedSites.ts
@@ -15,6 +13,11 @@
 // data folder (.quorvel/server.backup-key), unless you set one:
 //
 //   QUORVEL_BACKUP_KEY   64 hexadecimal digits
+//
+// Phones open links to shared recipes right in the app when this server, reached by https, names the certificate that
+// the app is signed with:
+//
+//   QUORVEL_APP_CERTIFICATE   its SHA-256 fingerprint: "AB:CD:…"
 //
 // Any server that speaks the common chat-completions form can answer for the language model; without one the
 // answers are worked out by plain rules:

@@ -48,25 +48,29 @@ export function ReceivedRecipeView({ recipe, images, onPreview }: ReceivedRecipe
           </ThemedText>
         )}
       </Card>
-      <Card style={styles.panel}>
-        <PanelTitle icon="format-list-bulleted">{t('recipeShareReceive.ingredients')}</PanelTitle>
-        <View>
-          {ingredients.map((line, index) => (
-            <View key={index} style={[styles.ingredient, { borderColor: colors.border }]}>
-              <ThemedText style={[styles.line, { color: colors.text }]}>{line}</ThemedText>
-            </View>
-          ))}
-        </View>
-      </Card>
-      <Card style={styles.panel}>
-        <PanelTitle icon="format-list-numbered">{t('recipeShareReceive.steps')}</PanelTitle>
-        <RecipeSteps
-          steps={steps.map(({ description, image = '' }) => ({ description, image: addresses.get(image) }))}
-          ingredients={ingredients.map(readIngredientLine)}
-          onPreview={onPreview}
-          hasLargePictures
-        />
-      </Card>
+      {ingredients.length > 0 && (
+        <Card style={styles.panel}>
+          <PanelTitle icon="format-list-bulleted">{t('recipeShareReceive.ingredients')}</PanelTitle>
+          <View>
+            {ingredients.map((line, index) => (
+              <View key={index} style={[styles.ingredient, { borderColor: colors.border }]}>
+                <ThemedText style={[styles.line, { color: colors.text }]}>{line}</ThemedText>
+              </View>
+            ))}
+          </View>
+        </Card>
+      )}
+      {steps.length > 0 && (
+        <Card style={styles.panel}>
+          <PanelTitle icon="format-list-numbered">{t('recipeShareReceive.steps')}</PanelTitle>
+          <RecipeSteps
+            steps={steps.map(({ description, image = '' }) => ({ description, image: addresses.get(image) }))}
+            ingredients={ingredients.map(readIngredientLine)}
+            onPreview={onPreview}
+            hasLargePictures
+          />
+        </Card>
+      )}
     </>
   )
 }

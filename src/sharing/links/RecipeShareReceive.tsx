@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../../frame/controls/BackButton'
 import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
-import { SOFT_EDGE, SoftEdge, SoftEnd } from '../../frame/controls/SoftEdge'
+import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import type { TextKey } from '../../frame/texts'
@@ -28,7 +28,6 @@ export function RecipeShareReceive({ token }: { token: string }) {
   const { received, loadAgain, isSaved, isSaving, save } = useReceivedRecipe(token)
   const [previewUri, setPreviewUri] = useState<string | null>(null)
   const { status } = received
-  const bottom = Math.max(insets.bottom, 12)
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
       <Stack.Screen options={{ title: status === 'ready' ? received.share.recipe.name : '' }} />
@@ -40,20 +39,17 @@ export function RecipeShareReceive({ token }: { token: string }) {
         <ActivityIndicator size="large" color={colors.primary} style={styles.loading} />
       ) : status === 'ready' ? (
         <>
-          <ScrollView
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={[styles.content, { paddingBottom: bottom + FOOTER }]}
-          >
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <ReceivedRecipeView {...received.share} onPreview={setPreviewUri} />
           </ScrollView>
-          <SoftEnd height={bottom + FOOTER} />
+          <SoftEdge atEnd />
           <MainButton
             label={t(isSaved ? 'recipeShareReceive.saved' : 'recipeShareReceive.save')}
             icon={isSaved ? 'check' : 'bookmark-add'}
             disabled={isSaved}
             isBusy={isSaving}
             onPress={save}
-            style={[styles.save, { bottom }]}
+            style={[styles.save, { marginBottom: Math.max(insets.bottom, 12) }]}
           />
         </>
       ) : (
@@ -68,14 +64,11 @@ export function RecipeShareReceive({ token }: { token: string }) {
   )
 }
 
-/** What the button at the bottom takes of the screen. */
-const FOOTER = 80
-
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { flexDirection: 'row', paddingHorizontal: 16, paddingTop: 8 },
   loading: { flex: 1, paddingBottom: 120 },
-  content: { gap: 12, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
-  save: { position: 'absolute', left: 16, right: 16 },
+  content: { gap: 12, paddingHorizontal: 16, paddingVertical: SOFT_EDGE },
+  save: { marginHorizontal: 16 },
   retry: { marginTop: 12, minWidth: 140 },
 })

@@ -52,6 +52,17 @@ test('a recipe reaches another phone with its pictures, which keeps it once', as
   expect(await filesIn(pictureFolder())).toHaveLength(2)
 })
 
+test('a picture that this phone has lost keeps no recipe from being shared', async () => {
+  const { image } = await soupWithPictures()
+  const steps = [`${pictureFolder()}gone.jpg`, 'https://chuimg.com/0404', image].map(image => ({
+    description: '煮',
+    image,
+  }))
+  const { recipe, images } = await receive(await createRecipeShareLink(testRecipe('汤', { steps })))
+  expect(images.map(({ image_id }) => image_id)).toEqual(['step:2'])
+  expect(recipe.steps.map(({ image }) => image)).toEqual([undefined, undefined, 'step:2'])
+})
+
 test('of two saves at once the later one finds the recipe of the first', async () => {
   const received = await receive(await createRecipeShareLink(testRecipe('汤')))
   const addRecipe = async (recipe: Parameters<typeof insertRecipe>[0]) => {

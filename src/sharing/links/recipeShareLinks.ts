@@ -1,13 +1,12 @@
 import { getBackendBaseUrl } from '../../backend/address'
 import { answerLimitFor, type BackEndRequest, requestBackEnd } from '../../backend/request'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
-import { findGonePictures } from '../../data/pictureFiles'
 import { isRecord, parseJson } from '../../domain/json'
 import { clock } from '../../platform/clock'
 import { uploadFile } from '../../platform/files'
 import { prepareRecipeShareImages, type RecipeShareImage } from '../snapshot/preparedImages'
 import type { RecipeShareImageEntry } from '../snapshot/receivedImages'
-import { buildRecipeShareSnapshot, listRecipeImages, type RecipeToShare } from '../snapshot/recipeSnapshot'
+import { buildRecipeShareSnapshot, type RecipeToShare } from '../snapshot/recipeSnapshot'
 
 /** A refusal of the back end's. */
 export class RecipeShareApiError extends Error {
@@ -37,8 +36,7 @@ interface UploadEntry {
 const SHARES = '/api/recipe-shares'
 
 /** Puts a copy of the recipe on the back end, pictures included, and gives the link under which anybody finds it. */
-export async function createRecipeShareLink(original: RecipeToShare): Promise<string> {
-  const recipe = await withoutLostPictures(original)
+export async function createRecipeShareLink(recipe: RecipeToShare): Promise<string> {
   const headers = { 'Content-Type': 'application/json', 'X-App-Install-Id': await ensureSupportIdentity() }
   const post = (path: string, body: unknown) =>
     send(SHARES + path, { method: 'POST', headers, body: JSON.stringify(body) })
@@ -46,7 +44,7 @@ export async function createRecipeShareLink(original: RecipeToShare): Promise<st
   const { images, cleanup } = await prepareRecipeShareImages(recipe)
   try {
     const { share_id, finalize_token, uploads } = await post('', {
-      recipe: buildRecipeShareSnapshot(recipe),
+      recipe: buildRecipeShareSnapshot(recipe, images),
       images: images.map(({ imageId, contentType, sizeBytes, sha256 }) => ({
         image_id: imageId,
         content_type: contentType,
@@ -62,14 +60,6 @@ export async function createRecipeShareLink(original: RecipeToShare): Promise<st
   } finally {
     await cleanup()
   }
-}
-
-/** A picture whose file is gone doesn't show on this phone either; it shouldn't keep the recipe from being shared. */
-async function withoutLostPictures(recipe: RecipeToShare): Promise<RecipeToShare> {
-  const lost = await findGonePictures(listRecipeImages(recipe).map(({ uri }) => uri))
-  const keep = (image = '') => (lost.has(image.trim()) ? undefined : image)
-  const steps = recipe.steps.map(step => ({ ...step, image: keep(step.image) }))
-  return { ...recipe, image: keep(recipe.image), steps }
 }
 
 async function upload({ image_id, imageId, upload }: UploadEntry, images: RecipeShareImage[]): Promise<void> {

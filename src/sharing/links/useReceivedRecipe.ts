@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router'
+import { useNavigation, useRouter } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
@@ -21,6 +21,7 @@ const ROUTE = '/recipe/[token]'
 /** What a share link leads to, and the way from there into the library. */
 export function useReceivedRecipe(token: string) {
   const router = useRouter()
+  const navigation = useNavigation()
   const { t } = useLanguage()
   const database = useDatabase()
   const { getRecipeBySourceShareId, recipes, isLoading } = database
@@ -61,7 +62,9 @@ export function useReceivedRecipe(token: string) {
       const { id, outcome } = await saveReceivedRecipe(share, database)
       setReceived({ ...received, savedId: id })
       if (outcome === 'added') track('recipe_link_save_succeeded', share.shareId)
-      if (outcome !== 'savedMeanwhile') router.navigate(`/(modals)/RecipeDetail?id=${id}`)
+      // Whoever has left meanwhile stays where they are.
+      if (outcome === 'savedMeanwhile' || !navigation.isFocused()) return
+      router.navigate(`/(modals)/RecipeDetail?id=${id}`)
     } catch {
       showAlert(t('common.notice'), t('recipeShareReceive.saveFailed'))
     }

@@ -1,5 +1,6 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { downloadPicture } from '../../data/pictureFiles'
+import { clock } from '../../platform/clock'
 import { sha256 } from '../../platform/digests'
 import { cacheDirectory, deleteFile, fileInfo, readPart } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
@@ -25,12 +26,15 @@ export interface PreparedRecipeImages {
   cleanup: () => Promise<void>
 }
 
+const SITE_LIMIT_MS = 20_000
 const WIDTH = 1600
 const MOST_BYTES = 1024 * 1024
 /** Tried in turn until the file is small enough; the last one does at any size. */
 const QUALITIES = [0.82, 0.68, 0.54, 0.4]
 
-/** When one picture fails, nothing of the others stays. */
+/**
+ * Leaves a lost picture out, which this phone can't show either. When another one fails, nothing of the others stays.
+ */
 export async function prepareRecipeShareImages(
   recipe: Pick<RecipeToShare, 'image' | 'steps'>,
 ): Promise<PreparedRecipeImages> {
@@ -42,7 +46,8 @@ export async function prepareRecipeShareImages(
     const images: RecipeShareImage[] = []
     // One by one: an open photo takes some 50 MB.
     for (const { imageId, uri } of listRecipeImages(recipe)) {
-      images.push({ imageId, ...(await prepareImage(uri, files)) })
+      const source = await findPicture(uri, files)
+      if (source) images.push({ imageId, ...(await prepareImage(source, files)) })
     }
     return { images, cleanup }
   } catch (error) {
@@ -51,14 +56,21 @@ export async function prepareRecipeShareImages(
   }
 }
 
-/** Enters every file that it makes into the list. */
-async function prepareImage(uri: string, files: string[]): Promise<Omit<RecipeShareImage, 'imageId'>> {
-  let source = uri
-  if (/^https?:\/\//i.test(uri)) {
-    source = `${cacheDirectory()}recipe-share-${randomUUID()}.img`
-    files.push(source)
-    await downloadPicture(uri, source)
-  }
+// Both enter every file that they make into the list.
+
+/** The picture as a file; null when that is gone, or when its site doesn't give it. */
+async function findPicture(uri: string, files: string[]): Promise<string | null> {
+  if (uri.startsWith('file:')) return (await fileInfo(uri)).exists ? uri : null
+  if (!/^https?:/i.test(uri)) return uri
+  const copy = `${cacheDirectory()}recipe-share-${randomUUID()}.img`
+  files.push(copy)
+  return downloadPicture(uri, copy, clock.limit(SITE_LIMIT_MS)).then(
+    () => copy,
+    () => null,
+  )
+}
+
+async function prepareImage(source: string, files: string[]): Promise<Omit<RecipeShareImage, 'imageId'>> {
   let drawn = ''
   let sizeBytes = 0
   for (const quality of QUALITIES) {

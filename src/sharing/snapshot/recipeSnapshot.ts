@@ -46,15 +46,20 @@ export function listRecipeImages({ image, steps }: Pick<RecipeToShare, 'image' |
   return all.filter(({ uri }) => uri)
 }
 
-export function buildRecipeShareSnapshot(recipe: RecipeToShare): RecipeShareSnapshot {
+/** Names all pictures of the recipe, or only those that will travel beside it. */
+export function buildRecipeShareSnapshot(
+  recipe: RecipeToShare,
+  images: { imageId: string }[] = listRecipeImages(recipe),
+): RecipeShareSnapshot {
+  const travels = (id: string) => images.some(({ imageId }) => imageId === id)
   return cleanSnapshot({
     ...recipe,
     ingredients: recipe.ingredients.map(formatRecipeIngredient),
-    steps: recipe.steps.map(({ description, image }, place) => ({
+    steps: recipe.steps.map(({ description }, place) => ({
       description,
-      image: trimmed(image) && stepImageId(place),
+      image: travels(stepImageId(place)) ? stepImageId(place) : '',
     })),
-    image: trimmed(recipe.image) && COVER,
+    image: travels(COVER) ? COVER : '',
     sourceUrl: findSourceAddress(recipe.sourceUrl),
   })
 }
