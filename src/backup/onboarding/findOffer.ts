@@ -5,6 +5,7 @@ import { clock } from '../../platform/clock'
 import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { readCloudBackupLastSuccess } from '../cloud/backupRecords'
 import { listCloudBackups } from '../cloud/completedBackups'
+import { restoreUnderWay } from '../restore/restoreUnderWay'
 import { readGuestCloudBackupRemindAfter } from './guestReminder'
 import { type OnboardingMode, resolveCloudBackupOnboarding } from './resolveOnboarding'
 
@@ -24,6 +25,8 @@ export async function findOnboardingOffer(
   user: AccountUser | null,
   hasRecords: boolean,
 ): Promise<OnboardingOffer> {
+  // The phone is empty only until then.
+  if (restoreUnderWay.read().backupId !== null) return NO_OFFER
   const guest = {
     featureEnabled: isCloudBackupOnboardingEnabled(),
     user,

@@ -5,6 +5,7 @@ import { passTime } from '../../platform/clock.node'
 import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { writeCloudBackupLastSuccess } from '../cloud/backupRecords'
 import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from '../cloud/deviceRole'
+import { restoreUnderWay } from '../restore/restoreUnderWay'
 import { findOnboardingOffer } from './findOffer'
 import { deferGuestCloudBackupOnboarding } from './guestReminder'
 import { switchOnAutomaticBackup } from './switchOnBackup'
@@ -27,10 +28,13 @@ test('a guest who said no is asked again in a week', async () => {
   expect(await offers(null, false)).toBe('login')
 })
 
-test('a new phone is offered the backup, one that was emptied is not', async () => {
+test('a new phone is offered the backup, but not while that is coming, nor after everything was deleted', async () => {
   const ann = await backEnd.signIn('ann@kitchen.example')
   await backEnd.storeBackupPackage('ann@kitchen.example', 'old phone', new Uint8Array(1))
   expect(await offers(ann, false)).toBe('restore')
+  restoreUnderWay.change({ backupId: 'latest' })
+  expect(await offers(ann, false)).toBe('none')
+  restoreUnderWay.change({ backupId: null })
   await writeCloudBackupLastSuccess(ann.id, '2026-07-10T12:00:00Z')
   expect(await offers(ann, false)).toBe('enable')
 })
