@@ -68,6 +68,7 @@ beforeEach(async () => {
 async function takeNewPhone() {
   await clearAllData(issueLocalDataReplacementConsent('local_backup_import'))
   await writeKitchenProfile({ name: '', avatarUri: null })
+  await writeCloudBackupAutoEnabled(userId, false)
   await languageChoice.write('zh')
   for (const folder of readdirSync(join(phone.folder, 'documents'))) {
     rmSync(join(phone.folder, 'documents', folder), { recursive: true })
@@ -85,7 +86,10 @@ test('a new phone gets everything back, each picture included', async () => {
   expect(await restore()).toBe(true)
   expect(comparable(await snapshot())).toEqual(before)
   expect(languageChoice.current()).toBe('en')
-  expect(told).toEqual(['Cloud and local data merged safely on this device.'])
+  expect(told).toEqual([
+    'Cloud and local data merged safely on this device.\n' +
+      'Automatic backup is still off here, so new changes are not saved to the cloud yet.',
+  ])
   expect(readdirSync(join(phone.folder, 'documents/quorvel-backups'))).toHaveLength(1)
   const marker = await readCloudBackupRestoreMarker(userId)
   expect(isCloudBackupAlreadyRestored(backup, marker, await getCloudBackupLocalRevision())).toBe(true)

@@ -2,10 +2,12 @@ import { type CloudBackupItem, updateCloudBackupOnboarding } from '../../backend
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
 import { getCloudBackupLocalRevision } from '../../data/database'
 import { readKitchenProfile } from '../../data/kitchenProfile'
+import { showAlert } from '../../frame/alerts'
 import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/currentTexts'
 import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
 import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
+import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { cloudBackupErrorCode } from '../cloud/backupFailure'
 import { persistCompletedInviteSnapshot } from '../cloud/inviteBinding'
 import { type InviteRecipeMedia, recipeMediaForSnapshot } from '../cloud/inviteRecipeMedia'
@@ -45,7 +47,7 @@ export async function restoreCloudBackup(request: RestoreRequest): Promise<boole
     if (!(await agrees(request))) return false
     restoreUnderWay.change({ backupId: backup.id })
     await restore(request)
-    if (!takeover) tell('common.success', 'cloudBackup.restoreSuccess')
+    if (!takeover) await tellSuccess(request.userId)
     return true
   } catch (error) {
     logRestoreFailure(backup.id, 'restore', error)
@@ -86,6 +88,14 @@ async function restore({ userId, backup, refreshAll, refreshUser }: RestoreReque
   updateCloudBackupOnboarding('restored')
     .then(refreshUser)
     .catch(() => {})
+}
+
+/** Who has everything back easily takes it for safe. On a new phone it isn't until backups go on from there. */
+async function tellSuccess(userId: string): Promise<void> {
+  const isProtected = await readCloudBackupAutoEnabled(userId).catch(() => false)
+  const t = currentTexts()
+  const success = t('cloudBackup.restoreSuccess')
+  showAlert(t('common.success'), isProtected ? success : `${success}\n${t('cloudBackup.notProtectedYet')}`)
 }
 
 /** Notes which backup the data came from and, unless it has changed since, which pictures invites may take from there. */

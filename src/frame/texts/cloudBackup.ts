@@ -242,6 +242,11 @@ export const cloudBackupTexts = {
     en: 'Cloud and local data merged safely on this device.',
     hant: '雲端與本機資料已安全合併，可以繼續使用。',
   },
+  'cloudBackup.notProtectedYet': {
+    zh: '此设备还未开启自动备份，新的改动不会保存到云端。',
+    en: 'Automatic backup is still off here, so new changes are not saved to the cloud yet.',
+    hant: '此裝置尚未開啟自動備份，新的變更不會儲存到雲端。',
+  },
   'cloudBackup.restoreFailed': {
     zh: '恢复失败，当前数据已保留或回滚；请稍后重试。',
     en: 'Restore failed. Your previous data was preserved or rolled back. Please try again.',
