@@ -41,6 +41,7 @@ test.each<[Partial<BackupStanding>, icon: string, text: string]>([
     '上次备份进度 33% · 1.0 MB/3.0 MB',
   ],
   [failed({ completedItems: 1, totalItems: 9, totalBytes: 0 }), 'schedule', '上次备份进度 1/9'],
+  [failed({ completedBytes: 3 * MEGABYTE - 9, totalBytes: 3 * MEGABYTE }), 'schedule', '上次备份进度已保存'],
   [failed(), 'schedule', '上次备份进度已保存'],
   [{}, 'check-circle-outline', '当前数据已完整备份至云端'],
   [{ outcome: { status: 'success', finishedAt: '' } }, 'check-circle-outline', '备份成功，云端数据已更新'],

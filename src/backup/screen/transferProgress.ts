@@ -41,6 +41,8 @@ function progressKey({ operation, stage }: CloudBackupProgressEvent): TextKey {
 
 /** How far a backup had come before it failed. */
 export function savedProgressText(t: Translate, outcome: CloudBackupOutcome): string {
+  // All but a little: "100%" would read as if the backup were there.
+  if (transferPercent(outcome) === 100) return t('cloudBackup.savedProgressUnknown')
   if (outcome.totalBytes) return t('cloudBackup.savedProgressBytes', ...counterTexts(outcome))
   if (outcome.totalItems) return t('cloudBackup.savedProgressItems', ...counterTexts(outcome))
   return t('cloudBackup.savedProgressUnknown')
