@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { SlimSwitch } from '../frame/controls/SlimSwitch'
 import { ThemedText } from '../frame/controls/ThemedText'
-import { useTheme } from '../frame/theme/ThemeProvider'
+import { useSwitchColors } from '../frame/controls/useSwitchColors'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface SwitchRowProps {
@@ -14,20 +14,14 @@ interface SwitchRowProps {
 
 export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
   const colors = useThemeColors()
-  const { themeStyle, colorScheme } = useTheme()
-  const off = themeStyle === 'illustrated' || colorScheme === 'dark' ? colors.borderStrong : '#D8D4CE'
+  const switchColors = useSwitchColors()
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
         <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>
         <ThemedText style={[styles.description, { color: colors.textMuted }]}>{description}</ThemedText>
       </View>
-      <SlimSwitch
-        {...rest}
-        accessibilityLabel={title}
-        trackColor={{ true: colors.primary, false: off }}
-        thumbColor={colors.onPrimary}
-      />
+      <SlimSwitch {...rest} {...switchColors} accessibilityLabel={title} />
       <View style={[styles.divider, { backgroundColor: colors.border }]} />
     </View>
   )

@@ -7,6 +7,7 @@ import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { SlimSwitch } from '../../frame/controls/SlimSwitch'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { useSwitchColors } from '../../frame/controls/useSwitchColors'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { CloudBackupProgressEvent } from '../cloud/cloudBackupProgress'
@@ -36,6 +37,7 @@ export function AutoBackupCard({
 }: AutoBackupCardProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
+  const switchColors = useSwitchColors()
   const { autoEnabled, isLoading, isContinuing, progress, outcome } = state
   const isOtherDevice = isSecondary(state)
   const isOn = autoEnabled && !isOtherDevice
@@ -52,14 +54,13 @@ export function AutoBackupCard({
           {title}
         </ThemedText>
         <SlimSwitch
+          {...switchColors}
           value={isOn}
           disabled={isLoading || isBusy}
           dimWhenDisabled={isBusy}
           onValueChange={on => void desk.toggleAuto(on)}
           onDisabledPress={() => showAlert(t('cloudBackup.loadingTitle'), t('cloudBackup.loadingBody'))}
           accessibilityLabel={title}
-          trackColor={{ true: colors.primary, false: colors.borderStrong }}
-          thumbColor={colors.onPrimary}
         />
       </View>
       <View style={styles.status}>

@@ -1,4 +1,7 @@
+import { useRef } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { clock } from '../../platform/clock'
+import { isSecondTouch } from '../../platform/doubleTouch'
 import { haptics } from '../haptics'
 
 export interface SlimSwitchProps {
@@ -35,8 +38,14 @@ export function SlimSwitch({
 }: SlimSwitchProps) {
   const track = (value ? trackColor?.true : (trackColor?.false ?? ios_backgroundColor)) ?? 'transparent'
 
+  const pressedAt = useRef(0)
+
   function press() {
+    const isRepeated = isSecondTouch(pressedAt.current)
+    pressedAt.current = clock.now()
     if (disabled) {
+      // The first touch of a double one has set off what the switch waits for.
+      if (isRepeated) return
       haptics.warning()
       onDisabledPress?.()
     } else {
