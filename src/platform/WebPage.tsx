@@ -1,7 +1,14 @@
+import { type Ref, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 
+export interface WebPageHandle {
+  /** Runs a script in the page that has begun. It answers with messages. */
+  run(script: string): void
+}
+
 export interface WebPageProps {
+  ref?: Ref<WebPageHandle>
   /** A page of the web, or one of the app's own. */
   source: { uri: string } | { html: string }
   /**
@@ -22,10 +29,13 @@ export interface WebPageProps {
 const WITHOUT_DIALOGS = 'window.alert = () => {}; window.confirm = () => false; window.prompt = () => null;'
 
 /** A page of markup with its scripts. It keeps to its place, and opens neither windows nor other apps. */
-export function WebPage({ source, script, onMessage, onFailed, mayOpen, hidden }: WebPageProps) {
+export function WebPage({ ref, source, script, onMessage, onFailed, mayOpen, hidden }: WebPageProps) {
+  const view = useRef<WebView>(null)
+  useImperativeHandle(ref, () => ({ run: script => view.current?.injectJavaScript(script) }), [])
   return (
     <View style={hidden ? styles.hidden : styles.shown} aria-hidden={hidden}>
       <WebView
+        ref={view}
         source={source}
         injectedJavaScriptBeforeContentLoaded={[hidden && WITHOUT_DIALOGS, script].filter(Boolean).join('\n')}
         onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
@@ -35,6 +45,8 @@ export function WebPage({ source, script, onMessage, onFailed, mayOpen, hidden }
         // Addresses that this list lacks are handed to other apps.
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={({ url }) => url.startsWith('https:') && !!mayOpen?.(url)}
+        // The app's own pages are made to measure, whatever the phone's text size.
+        textZoom={'html' in source ? 100 : undefined}
         // Without it, what a page wants in a new window opens in another app.
         onOpenWindow={() => {}}
       />

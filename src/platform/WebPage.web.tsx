@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { askOutside } from './outsidePages'
-import type { WebPageProps } from './WebPage'
+import type { WebPageHandle, WebPageProps } from './WebPage'
 
-export type { WebPageProps }
+export type { WebPageHandle, WebPageProps }
 
 /** Sites have other pages for desktops. */
 const PHONE =
@@ -12,10 +12,12 @@ const PHONE =
 const POLICY =
   "default-src 'none'; script-src 'unsafe-inline' 'unsafe-eval'; style-src 'unsafe-inline'; img-src data: blob:; font-src data:"
 
-/** The phone's way to send messages. It leaves no trace in the markup. */
+/** The phone's way to send messages and to run scripts. It leaves no trace in the markup. */
 const CHANNEL = `{
   document.currentScript.remove()
   const { port1, port2 } = new MessageChannel()
+  const run = window.eval
+  port1.onmessage = ({ data }) => run(data)
   parent.postMessage('', '*', [port2])
   window.ReactNativeWebView = { postMessage: text => port1.postMessage(text) }
 }`
@@ -27,8 +29,9 @@ const WITHOUT_FOCUS = 'window.focus = () => {}'
  * A frame from which no script reaches the app or its data. The markup of other sites comes through the back end; the
  * policy in index.html keeps a page from leading the frame anywhere else.
  */
-export function WebPage({ source, script, onMessage, onFailed, hidden }: WebPageProps) {
+export function WebPage({ ref, source, script, onMessage, onFailed, hidden }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
+  const channel = useRef<MessagePort>(undefined)
   const begun = useRef('')
   const [answer, setAnswer] = useState<{ markup: string; uri: string }>()
   const take = useEffectEvent((message: string) => onMessage?.(message))
@@ -36,11 +39,15 @@ export function WebPage({ source, script, onMessage, onFailed, hidden }: WebPage
 
   useEffect(() => {
     const connect = ({ source, ports: [port] }: MessageEvent) => {
-      if (port && source === frame.current?.contentWindow) port.onmessage = ({ data }) => take(String(data))
+      if (!port || source !== frame.current?.contentWindow) return
+      port.onmessage = ({ data }) => take(String(data))
+      channel.current = port
     }
     window.addEventListener('message', connect)
     return () => window.removeEventListener('message', connect)
   }, [])
+
+  useImperativeHandle(ref, () => ({ run: script => channel.current?.postMessage(script) }), [])
 
   const uri = 'uri' in source ? source.uri : undefined
   useEffect(() => {

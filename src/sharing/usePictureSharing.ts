@@ -8,7 +8,7 @@ import { yieldToUiThread } from '../platform/pauses'
 import { shareFile } from '../platform/shareFile'
 import { showToast } from '../platform/toast'
 import { CaptureMissingError } from '../platform/viewCapture'
-import { whenPhotosShown } from './cards/CardPhoto'
+import { whenPhotosShown } from './awaitedPhotos'
 
 interface PictureSharingOptions {
   route: string
@@ -27,6 +27,9 @@ interface SharedPicture {
   /** What its events tell. */
   params?: Record<string, string>
 }
+
+/** What was to be drawn has changed or gone meanwhile. Nothing is shared then, and nothing said. */
+export class PictureOutdatedError extends Error {}
 
 /** What is still moving on the screen has come to rest by then. */
 const REST_MS = 120
@@ -52,6 +55,7 @@ export function usePictureSharing({ route, events, failures }: PictureSharingOpt
       if (outcome === 'downloaded') showToast(t('shareCard.downloaded'))
       return true
     } catch (error) {
+      if (error instanceof PictureOutdatedError) return false
       const isMissing = error instanceof CaptureMissingError
       if (!isMissing) {
         console.warn('Picture not shared:', error)

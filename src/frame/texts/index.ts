@@ -19,6 +19,7 @@ import { recordTexts } from './record'
 import { releaseTexts } from './release'
 import { settingsTexts } from './settings'
 import { shareCardTexts } from './shareCard'
+import { SHARE_CATEGORY_LABELS, SHARE_DOCUMENT_COPY } from './shareDocument'
 import { shoppingTexts } from './shopping'
 import { showcaseTexts } from './showcase'
 import { signInTexts } from './signIn'
@@ -49,6 +50,8 @@ export const texts = {
   ...signInTexts,
   ...backEndTexts,
   ...recipePdfTexts,
+  ...SHARE_DOCUMENT_COPY,
+  ...SHARE_CATEGORY_LABELS,
   ...shareCardTexts,
   ...supportFeedbackTexts,
   ...showcaseTexts,

@@ -1,23 +1,10 @@
-import { type ComponentProps, useId, useLayoutEffect } from 'react'
+import type { ComponentProps } from 'react'
 import { Picture } from '../../frame/controls/Picture'
-import { clock } from '../../platform/clock'
-import { yieldToUiThread } from '../../platform/pauses'
-
-const PATIENCE_MS = 8000
-const LOOK_EVERY_MS = 50
-
-/** The photos on the screen that are still on their way. */
-const loading = new Set<string>()
+import { useAwaitedPhoto } from '../awaitedPhotos'
 
 /** A photo on a card, cropped to its frame. A picture of the card waits for it. */
 export function CardPhoto({ uri, ...rest }: ComponentProps<typeof Picture>) {
-  const id = useId()
-  useLayoutEffect(() => {
-    if (!uri) return
-    loading.add(id)
-    return () => void loading.delete(id)
-  }, [id, uri])
-  const end = () => void loading.delete(id)
+  const end = useAwaitedPhoto(uri)
   return (
     <Picture
       resizeMode="cover"
@@ -31,10 +18,4 @@ export function CardPhoto({ uri, ...rest }: ComponentProps<typeof Picture>) {
       onError={end}
     />
   )
-}
-
-/** Waits until all photos of cards are drawn, though not for ever: what hasn't come by then stays out. */
-export async function whenPhotosShown(): Promise<void> {
-  const end = clock.now() + PATIENCE_MS
-  while (loading.size > 0 && clock.now() < end) await yieldToUiThread(LOOK_EVERY_MS)
 }

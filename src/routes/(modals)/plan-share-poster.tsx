@@ -1,0 +1,1 @@
+export { PlanSharePosterPage as default } from '../../sharing/posters/PlanSharePosterPage'

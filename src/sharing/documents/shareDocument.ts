@@ -1,0 +1,31 @@
+import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { Html, html } from './html'
+
+const LANGUAGE_TAGS: Record<ResolvedLanguage, string> = { zh: 'zh-CN', 'zh-Hant': 'zh-Hant', en: 'en' }
+
+/** A document that needs nothing but itself: it loads no file, and has no script. */
+export function renderShareDocument(language: ResolvedLanguage, head: Html, body: Html): string {
+  return html`<!DOCTYPE html>
+<html lang="${LANGUAGE_TAGS[language]}">
+<head>${head}</head>
+<body>${body}</body>
+</html>
+`.markup
+}
+
+/**
+ * Noto's Korean fonts write Chinese in the way of the document's language, and alone leave no gap after the apostrophe
+ * in "Grandma’s".
+ */
+const FONTS = `
+html { --sans: -apple-system, 'Segoe UI', Roboto, 'PingFang SC', 'Noto Sans CJK KR', 'Noto Sans CJK SC', Arial, sans-serif;
+  --serif: Georgia, 'Songti SC', 'Noto Serif CJK KR', 'Noto Serif CJK SC', serif }`
+
+export function renderDocumentHead(title: string, styles: string): Html {
+  return html`
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>${new Html(FONTS + styles)}</style>
+`
+}
