@@ -1,5 +1,6 @@
 import type { View } from 'react-native'
 import { writeFile } from './files.web'
+import { cutFont } from './fontCutting'
 import { offeredFonts } from './fonts.web'
 import type { CaptureSize } from './viewCapture'
 
@@ -11,13 +12,13 @@ export class CaptureMissingError extends Error {}
 export async function captureView(view: View, uri: string, size: CaptureSize): Promise<void> {
   // On the web the toolkit's view is the element itself.
   const element = view as unknown as HTMLElement
-  const localFonts = fontsIn(element)
+  const fonts = fontsIn(element)
   // Lines would break as they do in the letters that stand in for a font that is on its way.
-  await Promise.all(localFonts.map(({ family }) => document.fonts.load(`1em ${family}`)))
+  await Promise.all(fonts.map(([family]) => document.fonts.load(`1em ${family}`)))
   const { width, height } = pixelsOf(element, size)
   const { snapdom } = await import('@zumer/snapdom')
   const picture = await snapdom(element, {
-    localFonts,
+    localFonts: await Promise.all(fonts.map(font => fontFor(element, font))),
     // It would go on drawing the old photo where another has come under the same address.
     cache: 'disabled',
   })
@@ -49,12 +50,20 @@ const pngOf = (canvas: HTMLCanvasElement) =>
     canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('The picture is too large')))),
   )
 
-/** The app's own fonts that the element is drawn in: a picture knows none that it isn't given. */
-function fontsIn(element: HTMLElement): { family: string; src: string }[] {
+/** The app's own fonts that the element is drawn in, with their addresses: a picture knows none that it isn't given. */
+function fontsIn(element: HTMLElement): [family: string, uri: string][] {
   const used = new Set<string>()
   for (const part of [element, ...element.querySelectorAll('*')]) used.add(getComputedStyle(part).fontFamily)
   const families = [...used].join()
-  return [...offeredFonts]
-    .filter(([family]) => families.includes(family))
-    .map(([family, src]) => ({ family, src }))
+  return [...offeredFonts].filter(([family]) => families.includes(family))
+}
+
+/** With a whole Chinese font a picture takes seconds. */
+async function fontFor(element: HTMLElement, [family, uri]: [string, string]) {
+  const font = await (await fetch(uri)).arrayBuffer()
+  const cut = await cutFont(font, `${element.textContent}…`)
+  return {
+    family,
+    src: `data:font/ttf;base64,${btoa(Array.from(cut, byte => String.fromCharCode(byte)).join(''))}`,
+  }
 }
