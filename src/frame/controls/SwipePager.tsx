@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
 
 interface SwipePagerProps {
   /** The place of the page shown. */
@@ -67,7 +67,7 @@ export function SwipePager({ page, onTurn, pages, fills = false }: SwipePagerPro
         <View
           key={index}
           onLayout={event => measure(index, event)}
-          style={[fills && styles.filling, { width: width || '100%' }]}
+          style={[fills && styles.filling, stop, { width: width || '100%' }]}
         >
           {content}
         </View>
@@ -75,5 +75,8 @@ export function SwipePager({ page, onTurn, pages, fills = false }: SwipePagerPro
     </ScrollView>
   )
 }
+
+/** A browser would carry a quick swipe over several pages. */
+const stop = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle
 
 const styles = StyleSheet.create({ filling: { flexGrow: 1 }, pages: { alignItems: 'flex-start' } })

@@ -11,6 +11,7 @@ import { importStepTexts } from './importSteps'
 import { notificationTexts } from './notifications'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
+import { planCardTexts } from './planCard'
 import { recipeDetailTexts } from './recipeDetail'
 import { recipeListTexts } from './recipeList'
 import { recipePdfTexts } from './recipePdf'
@@ -53,6 +54,7 @@ export const texts = {
   ...SHARE_DOCUMENT_COPY,
   ...SHARE_CATEGORY_LABELS,
   ...shareCardTexts,
+  ...planCardTexts,
   ...supportFeedbackTexts,
   ...showcaseTexts,
   ...releaseTexts,

@@ -55,8 +55,12 @@ export function CardShareScreen({
     events,
     failures: { picture: failure, sharing: failure },
   })
-  // Small screens show a card smaller, and still share it whole.
-  const scale = Math.min(1, room.width / RECIPE_SHARE_CARD_WIDTH, room.height / height)
+  // Small screens show a card smaller, and still share it whole. Broken points would leave a line at its edge.
+  const width = Math.floor(
+    Math.min(RECIPE_SHARE_CARD_WIDTH, room.width, (room.height / height) * RECIPE_SHARE_CARD_WIDTH),
+  )
+  const scale = width / RECIPE_SHARE_CARD_WIDTH
+  const shownSize = { width, height: Math.floor(height * scale) }
 
   function shareShown() {
     const { id } = designs[page] ?? {}
@@ -80,22 +84,17 @@ export function CardShareScreen({
           onTurn={setPage}
           pages={designs.map(({ id, card, corners }) => (
             <View key={id} style={styles.page}>
-              <View
-                style={{
-                  width: RECIPE_SHARE_CARD_WIDTH * scale,
-                  height: height * scale,
-                  borderRadius: corners * scale,
-                  overflow: 'hidden',
-                }}
-              >
-                <View
-                  ref={view => {
-                    cards.current[id] = view
-                  }}
-                  collapsable={false}
-                  style={[styles.card, { height, transform: [{ scale }] }]}
-                >
-                  {card}
+              <View style={[styles.shown, { ...shownSize, borderRadius: corners * scale }]}>
+                <View style={[styles.scaled, { transform: [{ scale }] }]}>
+                  <View
+                    ref={view => {
+                      cards.current[id] = view
+                    }}
+                    collapsable={false}
+                    style={[styles.card, { height }]}
+                  >
+                    {card}
+                  </View>
                 </View>
               </View>
             </View>
@@ -174,5 +173,7 @@ const styles = StyleSheet.create({
   bar: { width: 18, height: 2, borderRadius: 1 },
   cards: { flex: 1 },
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  card: { width: RECIPE_SHARE_CARD_WIDTH, overflow: 'hidden', transformOrigin: 'top left' },
+  shown: { overflow: 'hidden', boxShadow: '0 4px 18px rgba(60, 40, 20, 0.18)' },
+  scaled: { width: RECIPE_SHARE_CARD_WIDTH, transformOrigin: 'top left' },
+  card: { overflow: 'hidden' },
 })

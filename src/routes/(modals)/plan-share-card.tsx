@@ -1,0 +1,1 @@
+export { PlanShareCardPage as default } from '../../sharing/plan/PlanShareCardPage'
