@@ -21,7 +21,9 @@ export interface CloudBackupItem {
   status: string
   sha256: string
   size_bytes: number
-  item_counts: { recipes?: number; plans?: number; cook_records?: number }
+  item_counts: Partial<
+    Record<'recipes' | 'plans' | 'cook_records' | 'shopping_items' | 'pantry_items', number>
+  >
   uploaded_at?: string | null
   created_at: string
 }

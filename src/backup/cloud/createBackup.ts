@@ -30,7 +30,7 @@ import {
   requireActiveCloudBackupDevice,
 } from './deviceRole'
 import { persistCompletedInviteSnapshot } from './inviteBinding'
-import { hasMeaningfulLocalBackupData } from './meaningfulData'
+import { hasMeaningfulLocalBackupData, mayHoldData } from './meaningfulData'
 import { uploadMissingBlobs } from './uploadBlobs'
 
 /**
@@ -95,7 +95,7 @@ async function runCloudBackup(
   report('preparing')
   await requireSignedIn(userId)
   // An empty phone must not take the place of what another one has saved.
-  if (!hasMeaningfulLocalBackupData(snapshot) && (await fetchCloudBackups()).length > 0) {
+  if (!hasMeaningfulLocalBackupData(snapshot) && (await fetchCloudBackups()).some(mayHoldData)) {
     throw new Error('CLOUD_BACKUP_RESTORE_REQUIRED')
   }
   const isActive = deviceStatus?.role === 'active' && deviceStatus.device_id === deviceId

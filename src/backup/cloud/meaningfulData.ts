@@ -1,3 +1,4 @@
+import type { CloudBackupItem } from '../../backend/cloudBackupApi'
 import type { BackupAppSettings, LocalDataSnapshot } from '../payload/localDataSnapshot'
 
 type KitchenData = Omit<LocalDataSnapshot, 'appSettings'> & {
@@ -22,3 +23,12 @@ export function hasMeaningfulLocalBackupData({ appSettings = {}, ...lists }: Kit
     curatedRecipeSortMode === 'random'
   )
 }
+
+/**
+ * Whether a backup has anything to bring back. Who begins with an empty kitchen has backups of nothing, too. Only a
+ * back end that has counted every list can tell.
+ */
+export const mayHoldData = ({ item_counts: counts }: Pick<CloudBackupItem, 'item_counts'>): boolean =>
+  [counts?.recipes, counts?.plans, counts?.cook_records, counts?.shopping_items, counts?.pantry_items].some(
+    count => count !== 0,
+  )

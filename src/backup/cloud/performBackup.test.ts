@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { deleteCloudBackup, fetchCloudBackups } from '../../backend/cloudBackupApi'
 import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
-import { clearAllData } from '../../data/database'
+import { clearAllData, markCloudBackupSettingsChanged } from '../../data/database'
 import { insertRecipe } from '../../data/recipeRows'
 import { issueLocalDataReplacementConsent } from '../../data/replacementConsent'
 import { testRecipe } from '../../domain/testRecipes'
@@ -116,11 +116,18 @@ test('a backup ends with the session of its user', async () => {
   })
 })
 
-test('an empty phone leaves the backup of another one alone', async () => {
+test('an empty phone backs up too, but leaves a backup alone that holds something', async () => {
+  const emptyPhone = () => clearAllData(issueLocalDataReplacementConsent('local_backup_import'))
+  await emptyPhone()
   await backUp()
-  await clearAllData(issueLocalDataReplacementConsent('local_backup_import'))
+  await markCloudBackupSettingsChanged()
+  expect(await backUp({ theme: 'dark' })).toMatchObject({ status: 'completed' })
+
+  await insertRecipe(testRecipe('饭'))
+  await backUp()
+  await emptyPhone()
   await expect(backUp()).rejects.toThrow('CLOUD_BACKUP_RESTORE_REQUIRED')
-  expect(await fetchCloudBackups()).toHaveLength(1)
+  expect(await fetchCloudBackups()).toHaveLength(3)
 })
 
 test('everything is sent again when the cloud has lost it or a backup holds more than before', async () => {

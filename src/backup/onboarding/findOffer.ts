@@ -5,6 +5,7 @@ import { clock } from '../../platform/clock'
 import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { readCloudBackupLastSuccess } from '../cloud/backupRecords'
 import { listCloudBackups } from '../cloud/completedBackups'
+import { mayHoldData } from '../cloud/meaningfulData'
 import { restoreUnderWay } from '../restore/restoreUnderWay'
 import { readGuestCloudBackupRemindAfter } from './guestReminder'
 import { type OnboardingMode, resolveCloudBackupOnboarding } from './resolveOnboarding'
@@ -49,6 +50,6 @@ export async function findOnboardingOffer(
   const known = { ...guest, autoEnabled, localHasData: hasRecords || lastSuccess !== null }
   // After most changes nothing is to be offered, and the back end needn't be asked.
   if (known.localHasData && resolveCloudBackupOnboarding(known) === 'none') return NO_OFFER
-  const backups = await listCloudBackups()
+  const backups = (await listCloudBackups()).filter(mayHoldData)
   return { mode: resolveCloudBackupOnboarding({ ...known, backups }), backups }
 }

@@ -10,6 +10,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { formatBackupTime } from '../backupTime'
+import { mayHoldData } from '../cloud/meaningfulData'
 import { formatBytes } from '../formatBytes'
 import { isCloudBackupAlreadyRestored } from '../restore/restoreMarker'
 import type { CloudBackupDesk, CloudBackupDeskState } from './cloudBackupDesk'
@@ -31,7 +32,8 @@ export function BackupList({ desk, state, restoringId, isBusy, isPhoneEmpty, onS
   const { primary, text, textMuted } = useThemeColors()
   const { illustrated } = useThemeStyles()
   const { backups, isLoading, couldNotLoad, restoreMarker, localRevision } = state
-  const offersRestore = isSecondary(state) || isPhoneEmpty
+  const offersRestore = (backup: CloudBackupItem) =>
+    isSecondary(state) || (isPhoneEmpty && mayHoldData(backup))
   const muted = { color: textMuted }
   return (
     <View style={styles.section}>
@@ -55,7 +57,7 @@ export function BackupList({ desk, state, restoringId, isBusy, isPhoneEmpty, onS
               isRestored={isCloudBackupAlreadyRestored(backup, restoreMarker, localRevision)}
               isRestoring={backup.id === restoringId}
               isBusy={isBusy}
-              onRestore={offersRestore ? () => void desk.restore(backup) : undefined}
+              onRestore={offersRestore(backup) ? () => void desk.restore(backup) : undefined}
             />
           ))}
         </Card>
