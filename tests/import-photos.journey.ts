@@ -81,18 +81,30 @@ test('photos and a text become recipes, and what was entered is never lost on th
   await button('Select the image for "Soup"').click()
   await expect.poll(shown).toEqual(before.toReversed())
 
-  await button('Fill In').first().click()
   const name = page.getByPlaceholder('Add recipe title')
-  await expect.poll(() => name.inputValue()).toBe('Stew')
+  const fillForm = async () => {
+    await button('Fill In').first().click()
+    await expect.poll(() => name.inputValue()).toBe('Stew')
+  }
+  // A form that nobody saves takes no recipe with it.
+  await fillForm()
+  await reload()
+  await button('Ready for you').click()
+  await fillForm()
   await name.fill('Grandmother’s stew')
+  await page.getByTestId('import-tab-manual').click()
+  await text.fill('Her pie, for later')
   await button('Save').click()
   await button('OK').click()
   await page.getByText('Grandmother’s stew').waitFor()
   await screenshot('import-saved')
 
+  await button('Add').click({ force: true })
+  await expect.poll(() => text.inputValue()).toBe('Her pie, for later')
+  await text.fill('')
+
   // The soup still waits, also after the app was closed.
   await reload()
-  await button('Add').click({ force: true })
   await button('Ready for you').click()
   await button('Save All').click()
   await page.getByText('Saved 1 recipe').waitFor()

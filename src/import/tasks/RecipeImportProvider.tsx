@@ -8,6 +8,7 @@ import {
   type RecipeImportEntry,
   type RecipeImportFlyOrigin,
 } from './importEntry'
+import { importsInSight } from './importList'
 import { createImportTasks, type ImportTasks } from './importTasks'
 
 export interface RecipeImportContextValue
@@ -62,7 +63,7 @@ export function useRecipeImport(): RecipeImportContextValue {
   const tasks = useImportTasks()
   const state = useSyncExternalStore(tasks.subscribe, tasks.read, tasks.read)
   return {
-    imports: state.imports,
+    imports: importsInSight(state),
     startImport: tasks.startImport,
     dismissImport: tasks.dismissImport,
     updateImport: tasks.updateImport,
@@ -85,16 +86,18 @@ export function useRecipeImportHandOff(): Pick<
   | 'applyRequest'
   | 'setApplyRequest'
   | 'setNavigationBarHeight'
-> & {
-  /** The capsule floats over the top of the form. */
-  hasImports: boolean
-} {
+> &
+  Pick<ImportTasks, 'lendToForm'> & {
+    /** The capsule floats over the top of the form. */
+    hasImports: boolean
+  } {
   const tasks = useImportTasks()
   const readRequest = () => tasks.read().applyRequest
-  const hasImports = () => tasks.read().imports.length > 0
+  const hasImports = () => importsInSight(tasks.read()).length > 0
   return {
     startImport: tasks.startImport,
     dismissImport: tasks.dismissImport,
+    lendToForm: tasks.lendToForm,
     setFlyOrigin: tasks.setFlyOrigin,
     applyRequest: useSyncExternalStore(tasks.subscribe, readRequest, readRequest),
     setApplyRequest: tasks.setApplyRequest,

@@ -8,6 +8,8 @@ import { keepImports } from './keptImports'
 /** What the screens share about imports. */
 export interface ImportListState {
   imports: RecipeImportEntry[]
+  /** The ids of recipes that stand in a form. Until it is saved they wait here, out of sight. */
+  inForms: string[]
   flyOrigin: RecipeImportFlyOrigin | null
   applyRequest: RecipeImportApplyRequest | null
   /** Of the recipe form's header: the capsule floats below it. */
@@ -18,6 +20,9 @@ export type ImportList = ReturnType<typeof createImportList>
 
 const TICK_MS = 500
 
+export const importsInSight = ({ imports, inForms }: ImportListState): RecipeImportEntry[] =>
+  inForms.length > 0 ? imports.filter(({ id }) => !inForms.includes(id)) : imports
+
 /** The list of imports, kept for the next run of the app with every change but those of progress. */
 export function createImportList() {
   const {
@@ -26,6 +31,7 @@ export function createImportList() {
     change: show,
   } = createLiveState<ImportListState>({
     imports: [],
+    inForms: [],
     flyOrigin: null,
     applyRequest: null,
     navigationBarHeight: 0,

@@ -74,8 +74,10 @@ export function createImportTasks() {
     // While nobody looks, nothing is taken away.
     if (!isAppActive()) return
     const since = clock.now() - KEPT_FOR_MS
+    const { inForms } = list.read()
     remove(
-      ({ status, completedAt = 0 }) => status === 'completed' && Math.max(completedAt, returnedAt) < since,
+      ({ id, status, completedAt = 0 }) =>
+        status === 'completed' && Math.max(completedAt, returnedAt) < since && !inForms.includes(id),
     )
   }
 
@@ -156,6 +158,15 @@ export function createImportTasks() {
         : '抖音页面解析完成，可以离开此页面，识别会继续…'
       list.update(id, { douyinCaptureStatus: videoUrl ? 'captured' : 'finished_without_video', stepLabel })
       runs.begin(entry, { videoUrl: videoUrl ?? undefined, coverUrl: coverUrl ?? undefined })
+    },
+
+    /** A form shows this recipe now. The returned function gives it back to the list, as if it had just come. */
+    lendToForm(id: string): () => void {
+      list.show({ inForms: [...list.read().inForms, id] })
+      return () => {
+        list.show({ inForms: list.read().inForms.filter(other => other !== id) })
+        list.update(id, { completedAt: clock.now() })
+      }
     },
 
     /** Only this entry goes; other recipes of the same import stay. */

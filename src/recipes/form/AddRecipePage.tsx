@@ -32,9 +32,13 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
   const insets = useSafeAreaInsets()
   const page = useAnimatedRef<Animated.ScrollView>()
   const { setNavigationBarHeight, hasImports } = useRecipeImportHandOff()
-  const { isShown: canImport, isUnsaved, card } = useImportCard(editId === undefined)
-  const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(editId, isUnsaved)
-  useImportedRecipe(values, change)
+  const { isShown: canImport, isUnsaved, keepDraft, card } = useImportCard(editId === undefined)
+  const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(
+    editId,
+    isUnsaved,
+    keepDraft,
+  )
+  useImportedRecipe(values, change, saveState === 'saved')
   const [isTagging, setIsTagging] = useState(false)
   const isUntouchable = isLoading || saveState !== 'idle'
 

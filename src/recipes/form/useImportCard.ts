@@ -22,6 +22,9 @@ import { readCopiedText, subscribeReturnOfFocus } from '../../platform/copiedTex
 import { DOUBLE_TOUCH_MS } from '../../platform/doubleTouch'
 import { randomUUID } from '../../platform/random'
 
+/** What a saved form still held in its card. The next one takes it over. */
+let leftDraft: ImportDraft | null = null
+
 /** What stands in the import card of the form, and how it becomes an import. */
 export function useImportCard(isAdding: boolean) {
   const { categories } = useDatabase()
@@ -34,6 +37,8 @@ export function useImportCard(isAdding: boolean) {
 
   useEffect(() => {
     if (!isShown) return
+    if (leftDraft) change(leftDraft)
+    leftDraft = null
     let isWanted = true
     const offerCopiedText = async () => {
       const text = await readCopiedText().catch(() => '')
@@ -71,6 +76,9 @@ export function useImportCard(isAdding: boolean) {
   return {
     isShown,
     isUnsaved: isShown && hasUnsavedDraft(draft),
+    keepDraft() {
+      if (isShown && hasUnsavedDraft(read())) leftDraft = read()
+    },
     card: {
       mode: draft.mode,
       linkUrl: draft.linkUrl,

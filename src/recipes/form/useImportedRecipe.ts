@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { downloadAndPersistImageUrl } from '../../data/pictureFiles'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
@@ -8,17 +8,21 @@ import type { RecipeFormValues } from './formValues'
 import { filledByImport, holdsRecipe, withKeptPicture } from './importedForm'
 import type { ChangeForm } from './useRecipeForm'
 
-/** Fills the form with the recipe that the user has picked among the imported ones. */
-export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm): void {
+/**
+ * Fills the form with the recipe that the user has picked among the imported ones. That leaves the imports once the
+ * form is saved; whoever goes away before finds it there again.
+ */
+export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm, isSaved: boolean): void {
   const { t } = useLanguage()
-  const { applyRequest, setApplyRequest, dismissImport } = useRecipeImportHandOff()
+  const { applyRequest, setApplyRequest, dismissImport, lendToForm } = useRecipeImportHandOff()
+  const [importId, setImportId] = useState<string>()
 
   const fill = useEffectEvent(async (request: RecipeImportApplyRequest) => {
     setApplyRequest(null)
     const [title, message] = [t('importSheet.overwriteTitle'), t('importSheet.overwriteMessage')]
     if (holdsRecipe(values) && !(await askBeforeLoss(t, title, message, t('common.confirm')))) return
     change(current => filledByImport(current, request))
-    dismissImport(request.importId)
+    setImportId(request.importId)
     const { image, stepImageUrls = [] } = request.result
     new Set([image, ...stepImageUrls]).forEach(async picture => {
       if (!picture) return
@@ -29,4 +33,9 @@ export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm):
   useEffect(() => {
     if (applyRequest) void fill(applyRequest)
   }, [applyRequest])
+  useEffect(() => {
+    if (importId === undefined) return
+    if (isSaved) dismissImport(importId)
+    else return lendToForm(importId)
+  }, [importId, isSaved, dismissImport, lendToForm])
 }

@@ -25,9 +25,10 @@ const EMPTY_SNAPSHOT = buildFormSnapshot(EMPTY_RECIPE_FORM)
 
 /**
  * What the recipe form holds, for a new recipe or for the stored one with that id, and how it is stored.
- * `hasMoreInput` tells that leaving would also lose something that isn't part of the recipe.
+ * `hasMoreInput` tells that leaving would also lose something that isn't part of the recipe; `onSaved` comes before
+ * the form closes.
  */
-export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean) {
+export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean, onSaved: () => void) {
   const { t } = useLanguage()
   const { getRecipe, addRecipe, updateRecipe } = useDatabase()
   const withNutrition = useRecipeCaloriesEnabled()
@@ -95,6 +96,7 @@ export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean)
     try {
       await store(outcome.recipe)
       enterSaveState('saved')
+      onSaved()
     } catch {
       enterSaveState('idle')
       haptics.error()
