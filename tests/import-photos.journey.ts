@@ -96,6 +96,7 @@ test('photos and a text become recipes, and what was entered is never lost on th
   await text.fill('Her pie, for later')
   await button('Save').click()
   await button('OK').click()
+  await button('OK').waitFor({ state: 'detached' })
   await page.getByText('Grandmother’s stew').waitFor()
   await screenshot('import-saved')
 
