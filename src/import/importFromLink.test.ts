@@ -50,8 +50,15 @@ test.each([
   [playedLinks.ordinaryWithoutText, '无法获取有效内容'],
   [playedLinks.xiaohongshuGone, '未能从小红书获取到'],
   ['https://www.xiachufang.com/recipe/1000403/', '访问验证'],
+  ['https://www.douyin.com/video/7300403', '访问验证'],
+  ['https://www.example.org/0404', 'HTTP 404'],
 ])('「%s」 fails with %s', async (link, message) => {
   await expect(importLink(link)).rejects.toThrow(message)
+})
+
+test('a recipe that was shared whole needs no page behind its link', async () => {
+  const shared = '红烧肉\n食材：五花肉 500克\n做法：\n1. 切块焯水\n2. 炖一小时\nhttps://v.douyin.com/0404/'
+  expect(await importLink(shared)).toMatchObject([{ name: '红烧肉', steps: ['切块焯水', '炖一小时'] }])
 })
 
 test('a page that says enough costs no model, unless nutrition is wanted; then its own pictures stay', async () => {

@@ -1,3 +1,4 @@
+import { CONNECTION_FAILURE } from '../domain/connectionFailure'
 import { XIAOHONGSHU_SITE_DOMAIN } from '../domain/platformHosts'
 import { extractFirstUrl, removeHttpUrls } from '../domain/webAddresses'
 import type { ExtractedRecipe } from './extraction/extractedRecipe'
@@ -21,7 +22,8 @@ import {
   isXiaohongshuUrl,
   normalizeSupportedPlatformUrl,
 } from './pages/platformLinks'
-import { readNote, readPage } from './readPage'
+import { isRefusalPage } from './pages/refusalPages'
+import { maySucceedOtherwise, readNote, readPage, readSharedText } from './readPage'
 import { getImportV2Capabilities, type ImportV2Capabilities } from './server/capabilities'
 import { resolveBilibiliArtifact } from './sites/bilibiliArtifact'
 import { fetchBilibiliCoverForPageUrl } from './sites/bilibiliCover'
@@ -62,11 +64,9 @@ function buildSourceTextBlock(sourceText: string, url: string): string {
   return text && text !== url ? `【用户粘贴的原始分享文案】\n${text}` : ''
 }
 
-/** The order counts: each road is surer, or cheaper, than those after it. */
 async function followRoad(job: LinkImport): Promise<ExtractedRecipe[]> {
-  const { url, options, report } = job
-  const isXiachufang = isXiachufangUrl(url)
-  const capabilities = isXiachufang ? await getImportV2Capabilities() : undefined
+  const { url, report } = job
+  const capabilities = isXiachufangUrl(url) ? await getImportV2Capabilities() : undefined
   if (isDirectVideoUrl(url)) return importRecipeFromVideo(job)
 
   report('正在抓取页面…', 10)
@@ -74,13 +74,39 @@ async function followRoad(job: LinkImport): Promise<ExtractedRecipe[]> {
   try {
     page = await fetchPage(url, capabilities)
   } catch (error) {
-    if (!isXiaohongshuShortUrl(url)) throw error
-    report('正在解析小红书短链…', 30)
-    const recipes = await readNote(job)
+    const recipes = await readWithoutPage(job, error)
     if (!recipes) throw error
     return recipes
   }
-  if (isXiaohongshuUrl(url)) page = await findFullNote(job, page)
+  try {
+    return await readOpenedPage(job, page, capabilities)
+  } catch (error) {
+    // The link isn't at fault: the site has shown nothing of it.
+    const isRefused = isRefusalPage(page.html) && maySucceedOtherwise(error)
+    throw isRefused ? new Error('页面暂时触发访问验证，请稍后重试') : error
+  }
+}
+
+/** The back end may be let in where the phone isn't, and some people share a whole recipe with its link. */
+async function readWithoutPage(job: LinkImport, failure: unknown): Promise<ExtractedRecipe[] | null> {
+  if (isXiaohongshuShortUrl(job.url)) {
+    job.report('正在解析小红书短链…', 30)
+    const recipes = await readNote(job)
+    if (recipes) return recipes
+  }
+  // Soon the page may be there.
+  const isPassing = failure instanceof Error && CONNECTION_FAILURE.test(failure.message)
+  return isPassing ? null : readSharedText(job)
+}
+
+/** The order counts: each road is surer, or cheaper, than those after it. */
+async function readOpenedPage(
+  job: LinkImport,
+  opened: FetchedPage,
+  capabilities: ImportV2Capabilities | undefined,
+): Promise<ExtractedRecipe[]> {
+  const { url, options, report } = job
+  const page = isXiaohongshuUrl(url) ? await findFullNote(job, opened) : opened
   if (isBilibiliUrl(url) || isBilibiliUrl(page.finalUrl)) return readBilibiliVideo(job, page)
 
   if (capabilities?.xiachufangDeterministicEnabled && !options.includeCalories) {
@@ -93,7 +119,7 @@ async function followRoad(job: LinkImport): Promise<ExtractedRecipe[]> {
   }
   const recipes = await readPage(job, page)
   // Of several recipes nobody knows which one the page's steps belong to.
-  return isXiachufang && recipes.length === 1
+  return isXiachufangUrl(url) && recipes.length === 1
     ? recipes.map(recipe => mergeExtractedRecipeWithXiachufangSteps(recipe, page.html))
     : recipes
 }

@@ -146,8 +146,26 @@ function describeExtraction(
 }
 
 /** A note that the back end can't read may have enough text; a back end that refuses won't take the text either. */
-const maySucceedOtherwise = (error: unknown): boolean =>
+export const maySucceedOtherwise = (error: unknown): boolean =>
   error instanceof RemoteTaskError ? error.kind === 'failed' : !isImportServiceLimitError(error)
+
+/** The words that apps put around a link take fewer lines. */
+const FEWEST_RECIPE_LINES = 4
+
+/** Makes recipes of what was shared with the link alone. Null when there is none in it. */
+export async function readSharedText({
+  sourceBlock,
+  options,
+  report,
+}: LinkImport): Promise<ExtractedRecipe[] | null> {
+  const [_heading, ...lines] = sourceBlock.split('\n').filter(line => line.trim())
+  if (lines.length < FEWEST_RECIPE_LINES) return null
+  report('AI 正在提取菜谱…', 70)
+  return extractRecipeWithAI(sourceBlock, describeExtraction(options, {})).catch(error => {
+    if (maySucceedOtherwise(error)) return null
+    throw error
+  })
+}
 
 function checkCollection(recipes: ExtractedRecipe[], expectedNames: string[]): ExtractedRecipe[] {
   const expected = expectedNames.length

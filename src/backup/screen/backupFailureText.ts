@@ -1,8 +1,9 @@
+import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
 import type { TextKey, Translate } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 
 const REASONS: [pattern: RegExp, reason: TextKey][] = [
-  [/network request failed|networkerror|failed to fetch|network interrupted/i, 'cloudBackup.networkFailed'],
+  [CONNECTION_FAILURE, 'cloudBackup.networkFailed'],
   [/^CLOUD_BACKUP_TOO_LARGE$/, 'cloudBackup.failure.tooLarge'],
   [/^CLOUD_BACKUP_RESTORE_REQUIRED$/, 'cloudBackup.failure.emptyPhone'],
   [/^CLOUD_BACKUP_DEVICE_CONFLICT$/, 'cloudBackup.failure.otherDevice'],

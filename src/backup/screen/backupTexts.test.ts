@@ -52,7 +52,7 @@ test.each<[Partial<BackupStanding>, icon: string, text: string]>([
 
 test.each([
   [undefined, 'Uploaded data is retained, so you can continue from here.'],
-  ['TypeError: Network request failed', 'Network connection failed. Check your connection and try again.'],
+  ['fetch failed', 'Network connection failed. Check your connection and try again.'],
   ['网络请求失败，请稍后重试', 'Could not reach the service. Please try again later.'],
   ['CLOUD_BACKUP_TOO_LARGE', 'Your data is larger than your cloud storage.'],
   ['CLOUD_BACKUP_UPLOAD_FAILED_503', 'Some content could not be uploaded. Please try again later.'],

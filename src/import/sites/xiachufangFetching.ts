@@ -8,6 +8,7 @@ import { parseWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { type FetchedPage, type FetchRawHtmlOptions, fetchRawHtml } from '../pages/pageFetching'
 import { extractPageText } from '../pages/pageText'
+import { isRefusalPage } from '../pages/refusalPages'
 import { extractXiachufangStepsFromHtml } from './xiachufangPage'
 
 export interface FetchCandidate {
@@ -18,10 +19,6 @@ export interface FetchCandidate {
 }
 
 const DAY_MS = 86_400_000
-/** A page that asks whether one is human, or that its server is down, says so at its beginning. */
-const REFUSAL =
-  /<title>\s*(?:滑动验证|安全验证|验证码|502 Bad Gateway)|humancheck_captcha|请完成验证后继续访问|访问过于频繁/i
-const REFUSAL_WITHIN = 12_000
 
 /** Reads a recipe's page from the first of the site's hosts that shows it. */
 export async function fetchXiachufangPage(
@@ -67,7 +64,7 @@ export function buildXiachufangFetchCandidates(url: string): FetchCandidate[] {
 }
 
 export function isUsefulXiachufangPage(html: string): boolean {
-  if (REFUSAL.test(html.slice(0, REFUSAL_WITHIN))) return false
+  if (isRefusalPage(html)) return false
   if (extractXiachufangStepsFromHtml(html).length) return true
   if (/recipe-name|recipe-ingredients|recipe-steps|ings-list|ingredient/i.test(html)) return true
   const text = extractPageText(html)

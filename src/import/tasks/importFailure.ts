@@ -1,9 +1,6 @@
 import { RemoteTaskError } from '../../backend/remoteTasks'
+import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
 import { isImportServiceLimitError } from '../server/serviceLimit'
-
-/** Aborted requests too: without a connection they end by their time limit. */
-export const CONNECTION_FAILURE =
-  /AbortError|aborted|请求超时|network request failed|fetch failed|Failed to fetch|Load failed|NetworkError|ECONNREFUSED|ENOTFOUND|ETIMEDOUT|timeout|timed out/i
 
 /** What comes of pages that were suspended with the app while they loaded. */
 const EMPTY_RESULT = /无法获取有效内容|AI 未返回有效内容|未能提取到视频文案|无法获取视频文案/i

@@ -1,8 +1,8 @@
+import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
 import { isRecord, parseJson } from '../../domain/json'
 import { type TextKey, type Translate, translators } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 import { importStepTexts } from '../../frame/texts/importSteps'
-import { CONNECTION_FAILURE } from './importFailure'
 
 const STEPS = new Map(Object.entries(importStepTexts).map(([key, { zh }]) => [zh as string, key as TextKey]))
 
