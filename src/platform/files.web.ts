@@ -108,8 +108,13 @@ export async function readBase64(uri: string): Promise<string> {
   })
 }
 
-export const writeBase64 = (uri: string, base64: string): Promise<void> =>
-  writeFile(uri, new Blob([Uint8Array.from(atob(base64), letter => letter.charCodeAt(0))]))
+export function writeBase64(uri: string, base64: string): Promise<void> {
+  const letters = atob(base64)
+  const bytes = new Uint8Array(letters.length)
+  // `Uint8Array.from` takes seconds for a picture of 20 MB.
+  for (let place = 0; place < letters.length; place++) bytes[place] = letters.charCodeAt(place)
+  return writeFile(uri, new Blob([bytes]))
+}
 
 export async function formFile(uri: string, name: string, type: string): Promise<Blob> {
   return new File([await openFile(uri)], name, { type })

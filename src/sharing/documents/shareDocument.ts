@@ -1,7 +1,7 @@
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { Html, html } from './html'
 
-const LANGUAGE_TAGS: Record<ResolvedLanguage, string> = { zh: 'zh-CN', 'zh-Hant': 'zh-Hant', en: 'en' }
+export const LANGUAGE_TAGS: Record<ResolvedLanguage, string> = { zh: 'zh-CN', 'zh-Hant': 'zh-Hant', en: 'en' }
 
 /** A document that needs nothing but itself: it loads no file, and has no script. */
 export function renderShareDocument(language: ResolvedLanguage, head: Html, body: Html): string {

@@ -11,7 +11,7 @@ import type { TextKey } from '../../frame/texts'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useAwaitedPhoto } from '../awaitedPhotos'
 import { ShareDock } from '../ShareDock'
-import { usePictureSharing } from '../usePictureSharing'
+import { PictureOutdatedError, usePictureSharing } from '../usePictureSharing'
 import { PosterPage, type PosterPageHandle } from './PosterPage'
 
 export interface Poster {
@@ -65,7 +65,10 @@ export function PosterScreen({
 
   async function sharePoster() {
     const isShared = await share({
-      draw: async uri => page.current?.exportPosterImage(uri),
+      async draw(uri) {
+        if (!page.current) throw new PictureOutdatedError()
+        await page.current.exportPosterImage(uri)
+      },
       title: t('recipeShare.posterShare'),
       params,
     })

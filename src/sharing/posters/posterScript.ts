@@ -9,15 +9,16 @@ export const POSTER_SCRIPT = `(() => {
   const HIGHEST_CANVAS = 65535
   const tell = (type, value) => window.ReactNativeWebView.postMessage(JSON.stringify({ type, value }))
 
-  const begin = () => {
+  const heightOfPoster = () => {
     const poster = document.querySelector('[data-share-poster]')
-    const measure = () => {
-      const { scrollHeight, offsetHeight } = poster
-      const height = Math.max(scrollHeight, offsetHeight, poster.getBoundingClientRect().height)
-      if (height > 0) tell('height', height)
-    }
+    const { scrollHeight, offsetHeight } = poster
+    return Math.ceil(Math.max(scrollHeight, offsetHeight, poster.getBoundingClientRect().height))
+  }
+
+  const begin = () => {
+    const measure = () => heightOfPoster() > 0 && tell('height', heightOfPoster())
     measure()
-    if (window.ResizeObserver) new ResizeObserver(measure).observe(poster)
+    if (window.ResizeObserver) new ResizeObserver(measure).observe(document.querySelector('[data-share-poster]'))
   }
   // A phone may have shown a short page before it runs this.
   if (document.readyState === 'complete') begin()
@@ -34,7 +35,7 @@ export const POSTER_SCRIPT = `(() => {
   async function draw() {
     const page = document.documentElement
     const width = page.clientWidth
-    const height = Math.ceil(document.querySelector('[data-share-poster]').getBoundingClientRect().height)
+    const height = heightOfPoster()
     const image = new Image()
     await load(image, () => {
       const markup = new XMLSerializer().serializeToString(page)

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { useLanguage } from '../../frame/LanguageProvider'
-import { prepareRecipeSharePosterHtml } from '../documents/embeddedImages'
+import { prepareRecipeSharePosterHtml } from '../documents/preparedPosters'
 import type { Poster } from './PosterScreen'
 
 /** The poster of the recipe with that id. It comes with all its photos at once. */

@@ -6,7 +6,7 @@ import { passTime } from '../../platform/clock.node'
 import { cacheDirectory, documentsDirectory, listDirectory } from '../../platform/files'
 import { phone } from '../../platform/testPhone.node'
 import { buildPlanSharePayloadFromParams } from '../plan/planSharePayload'
-import { preparePlanSharePosterHtml, prepareRecipeSharePosterHtml } from './embeddedImages'
+import { preparePlanSharePosterHtml, prepareRecipeSharePosterHtml } from './preparedPosters'
 
 /** A file that can be told from others by its letter. */
 function takePhoto(letter: string): string {
