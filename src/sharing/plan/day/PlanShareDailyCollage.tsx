@@ -111,7 +111,8 @@ const styles = StyleSheet.create({
     letterSpacing: 1,
     color: '#A08A6B',
   },
-  dish: { fontSize: 13, lineHeight: 18, color: '#4A3826' },
+  // The last print reaches below the sticker, its name doesn't.
+  dish: { marginBottom: 6, fontSize: 13, lineHeight: 18, color: '#4A3826' },
   largeDish: { fontSize: 17, lineHeight: 23 },
   tape: {
     position: 'absolute',
