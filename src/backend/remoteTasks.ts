@@ -19,6 +19,8 @@ export interface RemoteTaskIdentity {
 export interface RemoteTaskSession {
   batchId: string
   onAccepted?(identity: RemoteTaskIdentity): unknown
+  /** Hears after each request whether the back end was reached: a task waits for it however long it takes. */
+  onContact?(isReached: boolean): void
 }
 
 /** An answer about a task; fields beside the status go to the caller. */
@@ -180,16 +182,19 @@ async function read(
 async function exchange(
   address: string,
   request: BackEndRequest,
-  { signal }: RemoteTaskOptions,
+  { signal, session }: RemoteTaskOptions,
 ): Promise<RemoteTaskReply & { ok: boolean }> {
   while (!isAppActive()) await wait(signal, returnToForeground)
   stopWhenCancelled(signal)
   try {
     const response = await requestBackEnd(address, { ...request, signal })
     const { ok, status, statusText, headers } = response
-    return { ok, status, statusText, retryAfter: headers.get('Retry-After'), body: await response.text() }
+    const body = await response.text()
+    session?.onContact?.(true)
+    return { ok, status, statusText, retryAfter: headers.get('Retry-After'), body }
   } catch (error) {
     stopWhenCancelled(signal)
+    session?.onContact?.(false)
     throw error
   }
 }

@@ -7,6 +7,8 @@ export interface ProgressReport {
   stepLabel: ImportStep
 }
 
+/** Stands until there is a connection again. */
+export const RETRYING: ImportStep = '网络波动，正在自动重试…'
 const LONG_WAIT: ImportStep = '识别耗时较久，不用停在这里等待，识别完成后会自动更新…'
 const LONGER_WAIT: ImportStep = '内容较复杂，不用停在这里等待，识别完成后会自动更新…'
 
@@ -27,7 +29,8 @@ export function moveOn(
       stepLabel: report.stepLabel || entry.stepLabel,
     }
   }
-  const stepLabel = waitingLabel(now - entry.createdAt) ?? entry.stepLabel
+  const isCutOff = entry.stepLabel === RETRYING
+  const stepLabel = (!isCutOff && waitingLabel(now - entry.createdAt)) || entry.stepLabel
   const left = ALMOST_DONE - entry.progress
   if (left <= 0) return stepLabel === entry.stepLabel ? entry : { ...entry, stepLabel }
   const step = Math.max(0.4, Math.min(1.6, left * 0.12))

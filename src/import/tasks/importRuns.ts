@@ -14,7 +14,7 @@ import { prepareImportCoverImage, waitForPreparedImportCovers } from './importCo
 import { completedEntries, type RecipeImportEntry } from './importEntry'
 import { reasonToTryAgain, waitAfter } from './importFailure'
 import type { ImportList } from './importList'
-import type { ProgressReport } from './importProgress'
+import { type ProgressReport, RETRYING } from './importProgress'
 
 /** An import under way. */
 interface RecipeImportRun {
@@ -26,6 +26,9 @@ interface RecipeImportRun {
   cleanup?: () => Promise<void>
   /** The back end tells the phone when the recipes are ready. */
   isPushed?: boolean
+  /** What it was doing last. */
+  stepLabel: ProgressReport['stepLabel']
+  isReached?: boolean
 }
 
 /** What is known of an import before it begins. */
@@ -75,7 +78,7 @@ export function createImportRuns(list: ImportList) {
       // Where pictures can't be read, a text may do: the next attempt meets the failed task and tries its other ways.
       const hasOtherWays = resumeIdentity && error instanceof RemoteTaskError && error.kind === 'failed'
       if (reason === 'connection' && networkRetries === 0) {
-        await prepareRetry(run, '网络波动，正在自动重试…')
+        await prepareRetry(run, RETRYING)
         networkRetries += 1
       } else if (reason === 'emptyResult' && resultRetries === 0 && departures !== epoch) {
         await prepareRetry(run, '识别结果校验中，正在重试…')
@@ -109,15 +112,29 @@ export function createImportRuns(list: ImportList) {
       ...known,
       includeCalories,
       completionNotification,
-      taskSession: { batchId: id, onAccepted: identity => keepTask(run, identity) },
+      taskSession: {
+        batchId: id,
+        onAccepted: identity => keepTask(run, identity),
+        onContact: isReached => tellContact(run, isReached),
+      },
       signal,
       onCleanupReady(cleanup) {
         run.cleanup = cleanup
         if (signal.aborted) cleanup().catch(() => {})
       },
-      onProgress: (stepLabel, progress) => list.report(id, { progress, stepLabel }),
+      onProgress(stepLabel, progress) {
+        run.stepLabel = stepLabel
+        list.report(id, { progress, stepLabel })
+      },
     })
     return withWantedNutrition(found, includeCalories)
+  }
+
+  /** Nobody should wait for a recipe that can't come before there is a connection. */
+  function tellContact(run: RecipeImportRun, isReached: boolean): void {
+    if (run.isReached === isReached) return
+    run.isReached = isReached
+    list.report(run.entry.id, { progress: 0, stepLabel: isReached ? run.stepLabel : RETRYING })
   }
 
   async function askForPush(id: string): Promise<ImportCompletionNotificationRequest | null> {
@@ -198,7 +215,7 @@ export function createImportRuns(list: ImportList) {
   return {
     begin(entry: RecipeImportEntry, { videoUrl, coverUrl, resumeIdentity }: Beginning = {}): void {
       const { id, input, recipeCategories } = entry
-      runs.set(id, { entry, controller: new AbortController() })
+      runs.set(id, { entry, controller: new AbortController(), stepLabel: 'AI 正在提取菜谱…' })
       void runImportAttempt(id, input, recipeCategories, videoUrl, coverUrl, 0, 0, departures, resumeIdentity)
     },
 

@@ -325,6 +325,16 @@ test('an import under which the app ends again and again stops by itself', async
   expect(imports()).toMatchObject([{ status: 'error', retryAt: clock.now() }])
 })
 
+test('an import waits for a connection, and says so', async () => {
+  await server.stop()
+  app.startImport(text)
+  await until(() => imports()[0]?.stepLabel === '网络波动，正在自动重试…')
+  await server.start()
+  await until(() => imports()[0]?.stepLabel === 'AI 正在提取菜谱…')
+  await finished()
+  expect(imports()).toMatchObject([{ status: 'completed' }])
+})
+
 test('recipes leave half an hour after they came or the user came back, failures never', async () => {
   app.startImport({ kind: 'link', url: ' ' })
   const id = app.startImport(text)
