@@ -92,7 +92,9 @@ test('an import that never heard of its task attaches to it, and a full server a
 
 test('a language model is asked in the common form, and its failure is told in plain words', async () => {
   // The back end itself speaks that form, so a second one can stand in for the model's server.
-  const model = await start(async ({ messages }) => reply(`answer to ${messages[0]?.content}`))
+  const model = await start(async ({ messages }) =>
+    reply(`<think>hm</think>\nanswer to ${messages[0]?.content}`),
+  )
   model.fail('POST /api/ai/chat/completions', { status: 500 })
   const server = await start(askLanguageModel({ address: `${model.address}/api/ai/`, key: 'k', model: 'm' }))
   const complete = async () => (await callApi(server, 'POST /api/ai/chat/completions', { body })).body

@@ -33,8 +33,9 @@ export function askLanguageModel({ address, key, model, visionModel }: LanguageM
 function readAnswer(body: string): ChatAnswer | null {
   try {
     const { model, choices } = JSON.parse(body)
-    const content = choices[0].message.content ?? ''
-    return { model: String(model), choices: [{ message: { role: 'assistant', content: String(content) } }] }
+    // Some models think aloud before they answer.
+    const content = String(choices[0].message.content ?? '').replace(/^\s*<think>.*?<\/think>\s*/s, '')
+    return { model: String(model), choices: [{ message: { role: 'assistant', content } }] }
   } catch {
     return null
   }

@@ -65,7 +65,9 @@ export async function fetchChatCompletions(
     notificationRequested: !!completionNotification,
     pollIntervalMs: POLL_INTERVAL_MS,
     onCreateError(reply) {
-      throw reply.status === 404 || reply.status === 405 ? new NoTasksError() : refusal(reply)
+      if (reply.status === 404 || reply.status === 405) throw new NoTasksError()
+      const retryAfterMs = Number(reply.retryAfter) * 1000
+      throw Object.assign(refusal(reply), retryAfterMs > 0 && { retryAfterMs })
     },
   }).catch(error => {
     if (!(error instanceof NoTasksError)) throw error

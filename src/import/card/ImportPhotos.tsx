@@ -8,6 +8,7 @@ import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import { PreviewablePicture } from '../../frame/recipe/PreviewablePicture'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { pickPictures } from '../../platform/picker'
+import { showToast } from '../../platform/toast'
 import { type ImportImage, MOST_IMPORT_IMAGES } from '../importInput'
 import { withImages, withoutImage } from './importImages'
 
@@ -32,7 +33,11 @@ export function ImportPhotos({ images, onChange }: ImportPhotosProps) {
     setIsChoosingSource(false)
     try {
       const picked = await pickPictures({ from, limit: Number.POSITIVE_INFINITY, quality: 0.8 })
-      if (picked.status === 'picked') onChange(withImages(picked.uris))
+      if (picked.status !== 'picked') return
+      onChange(withImages(picked.uris))
+      if (images.length + picked.uris.length > MOST_IMPORT_IMAGES) {
+        showToast(t('importFailures.tooManyPhotos'))
+      }
     } catch (error) {
       console.warn('No photo added:', error)
     }

@@ -63,7 +63,10 @@ async function prepareImage({ id, localUri, order }: ImportImage): Promise<Prepa
   /** Always from the photo itself, so that no quality is lost twice. */
   const draw = async (quality: number, size: { width?: number; height?: number } = {}) => {
     await deleteGenerated(uploadUri, localUri)
-    const drawn = await resizePicture(localUri, { ...size, quality })
+    const drawn = await resizePicture(localUri, { ...size, quality }).catch(error => {
+      console.warn('[recipeImport] A photo could not be opened', error)
+      throw new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_PREPARE_FAILED')
+    })
     uploadUri = drawn.uri
     return drawn
   }

@@ -161,6 +161,12 @@ test.each<[string, () => unknown, () => RecipeImportInput | Promise<RecipeImport
     20_000,
   ],
   [
+    'a language model that asks for patience',
+    () => server.fail('POST /api/ai/chat/tasks', { status: 503, retryAfterSeconds: 20 }),
+    () => text,
+    20_000,
+  ],
+  [
     'photos that nobody takes now',
     () => server.fail('POST /api/recipe-import/uploads', { status: 429, retryAfterSeconds: 0.3 }),
     pickPhotos,
