@@ -73,7 +73,9 @@ test('a kitchen moves to an empty phone in a file, and nothing less than a whole
 
 /** Runs in the browser. */
 async function picturesStored(): Promise<string[]> {
-  const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents')
-  const folder = await documents.getDirectoryHandle('recipe_images', { create: true })
+  // Neither is there before the first picture.
+  const create = true
+  const documents = await (await navigator.storage.getDirectory()).getDirectoryHandle('documents', { create })
+  const folder = await documents.getDirectoryHandle('recipe_images', { create })
   return Array.fromAsync(folder.keys())
 }
