@@ -1,26 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { Html, html } from '../src/sharing/documents/html'
 
-/** Markup that may stand in a page as it is. */
-export class Html {
-  readonly markup: string
-
-  constructor(markup: string) {
-    this.markup = markup
-  }
-}
-
-type Content = string | number | Html | Content[]
-
-/** Writes markup: html`<p>${message}</p>`. Whatever is put in is shown as text, unless it is such markup itself. */
-export function html(parts: TemplateStringsArray, ...contents: Content[]): Html {
-  return new Html(parts.reduce((markup, part, place) => markup + write(contents[place - 1] ?? '') + part))
-}
-
-function write(content: Content): string {
-  if (content instanceof Html) return content.markup
-  if (Array.isArray(content)) return content.map(write).join('')
-  return String(content).replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
-}
+export { Html, html }
 
 /** As pages name them. */
 export type PageLanguage = 'zh' | 'zh-Hant' | 'en'

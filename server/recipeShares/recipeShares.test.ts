@@ -56,7 +56,7 @@ test('the page of a recipe is in the language of its reader, and shows markup as
   }
   const page = await open('zh-TW,zh;q=0.9')
   expect(page).toContain('製作步驟')
-  expect(page).toContain('&#60;script&#62;steal()')
+  expect(page).toContain('&lt;script&gt;steal()')
   expect(page).not.toMatch(/<script|<img/)
   expect(await open('en', 'Android')).toMatch(
     /intent:\/\/recipe-share\/.*scheme=quorvelapp;package=com\.quorvelapp/,

@@ -41,7 +41,7 @@ test('each phone reads its own messages and adds pictures to those alone', async
 test('the page for answers shows markup as text, and only to those who know its address', async () => {
   await send('eve', '', { message: '</p><script>steal()</script>', app_version: '"><img src=x>' })
   const page = await (await fetch(server.answerPage)).text()
-  expect(page).toContain('&#60;script&#62;steal()')
+  expect(page).toContain('&lt;script&gt;steal()')
   expect(page).not.toMatch(/<script|<img src=x/)
   const guessed = server.answerPage.replace(/[^/]+\/$/, 'guessed/')
   expect((await fetch(guessed)).status).toBe(404)
