@@ -1,10 +1,16 @@
-"""Cuts a Chinese font down to the characters people type in the app, under the family name the app uses.
+"""Cuts a font down to the characters people type in the app, under the family name the app uses.
 
     python3 cut-fonts.py LXGWWenKai-Bold.ttf RecipeHand-Regular.ttf RecipeHand
     python3 cut-fonts.py ChironGoRoundTC_400Regular.ttf RecipeRound-Regular.ttf RecipeRound
+    python3 cut-fonts.py NotoSerifSC_500Medium.ttf NotoSerifSC-Medium.ttf NotoSerifSC_500Medium frequent
+    python3 cut-fonts.py NotoSerifSC_700Bold.ttf NotoSerifSC-Bold.ttf NotoSerifSC_700Bold frequent
+    python3 cut-fonts.py Cormorant_700Bold.ttf Cormorant-Bold.ttf Cormorant_700Bold
+    python3 cut-fonts.py Cormorant_600SemiBold.ttf Cormorant-SemiBold.ttf Cormorant_600SemiBold
+    python3 cut-fonts.py Cormorant_400Regular_Italic.ttf Cormorant-Italic.ttf Cormorant_400Regular_Italic
 
-Needs fontTools; the first source comes with Debian's fonts-lxgw-wenkai, the second with the npm package
-@expo-google-fonts/chiron-goround-tc. Characters outside the cut are drawn in the phone's own font.
+Needs fontTools; the first source comes with Debian's fonts-lxgw-wenkai, the others with the npm packages
+@expo-google-fonts/chiron-goround-tc, …/noto-serif-sc and …/cormorant. Characters outside the cut are drawn in the
+phone's own font.
 """
 
 import sys
@@ -13,27 +19,54 @@ from fontTools import subset
 from fontTools.ttLib import TTFont
 
 
-def characters_of(encoding):
+def characters_of(encoding, leads=range(0x81, 0xFF)):
     """All characters that an encoding of two bytes can write."""
-    pairs = (bytes([lead, trail]) for lead in range(0x81, 0xFF) for trail in range(0x40, 0xFF))
+    pairs = (bytes([lead, trail]) for lead in leads for trail in range(0x40, 0xFF))
     decoded = (pair.decode(encoding, errors="ignore") for pair in pairs)
     return {ord(character) for character in decoded if len(character) == 1}
 
 
-source, target, family = sys.argv[1:]
+SIMPLIFIED = characters_of("gb2312")
+TRADITIONAL = characters_of("big5")
+# Big5 writes the frequent characters with its lower bytes. Rare ones that a kitchen needs stand among the radicals
+# 火, 米, 肉, 艸, 虫, 酉, 食 and 魚: 焗, 粿, 薹, 蟶, 醃, 饸, 鱈.
+FREQUENT_TRADITIONAL = characters_of("big5", range(0xA1, 0xC7)).union(
+    range(0x706B, 0x722A),
+    range(0x7C73, 0x7CF8),
+    range(0x8089, 0x81E3),
+    range(0x8278, 0x8840),
+    range(0x9149, 0x91C6),
+    range(0x98DF, 0x9996),
+    range(0x9B5A, 0x9CE5),
+)
+
+source, target, family, *extent = sys.argv[1:]
 options = subset.Options(layout_features=["ccmp", "kern", "mark", "mkmk"], hinting=False, notdef_outline=True, recalc_bounds=True)
 font = subset.load_font(source, options)
+
+# Fonts bring better forms of some signs: quotes and ellipses that, as wide as a Chinese character, would tear "What’s"
+# apart, and digits that, as low as small letters, look lost beside Chinese ones.
+features, lookups = font["GSUB"].table.FeatureList.FeatureRecord, font["GSUB"].table.LookupList.Lookup
+for tag, signs in (("pwid", "‘’“”…"), ("lnum", "0123456789")):
+    for lookup in {i for feature in features if feature.FeatureTag == tag for i in feature.Feature.LookupListIndex}:
+        for table in lookups[lookup].SubTable:
+            better = getattr(table, "ExtSubTable", table).mapping
+            for cmap in (table.cmap for table in font["cmap"].tables if table.isUnicode() and ord(signs[0]) in table.cmap):
+                cmap.update({ord(sign): better.get(cmap[ord(sign)], cmap[ord(sign)]) for sign in signs})
+
 subsetter = subset.Subsetter(options)
-# Simplified and Traditional Chinese, Latin letters, fractions, arrows and the signs of a recipe (℃, ½, ①).
+# Latin letters, fractions, arrows and the signs of a recipe (℃, ½, ①) go along.
 subsetter.populate(
-    unicodes=characters_of("gb2312") | characters_of("big5") | set(range(0x20, 0x250)) | set(range(0x2000, 0x2800))
+    unicodes=SIMPLIFIED.union(
+        FREQUENT_TRADITIONAL if extent == ["frequent"] else TRADITIONAL, range(0x20, 0x250), range(0x2000, 0x2800)
+    )
 )
 subsetter.subset(font)
 
 # Traditional fonts put these signs in the middle of their square; most readers look for them in its lower left.
 glyphs, widths = font["glyf"], font["hmtx"]
 for signs, right, up in (("，。、", -300, -315), ("；：", -250, -60), ("！？", -240, 0)):
-    for name in (font.getBestCmap()[ord(sign)] for sign in signs):
+    for name in (font.getBestCmap()[ord(sign)] for sign in signs if ord(sign) in font.getBestCmap()):
         glyph = glyphs[name]
         if glyph.xMin < 280:
             continue

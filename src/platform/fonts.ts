@@ -8,6 +8,13 @@ export const SYSTEM_FONT: string = 'sans-serif'
 /** The same letters in every weight: Android draws the heaviest only where a text names no family. */
 export const PLAIN_FONT: string | undefined = undefined
 
+/** Other letters that the phone has. */
+export const SYSTEM_FACES: Record<'serif' | 'mono' | 'medium', TextStyle> = {
+  serif: { fontFamily: 'serif' },
+  mono: { fontFamily: 'monospace' },
+  medium: { fontFamily: 'sans-serif-medium' },
+}
+
 const bold: TextStyle = { fontWeight: '700' }
 
 /** Android draws a text that names its font family regular or bold, and a semi-bold one regular. */

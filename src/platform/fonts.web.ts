@@ -9,6 +9,12 @@ export const SYSTEM_FONT: string = 'AppEmoji, Roboto, "Noto Sans CJK KR", sans-s
 
 export const PLAIN_FONT: string | undefined = SYSTEM_FONT
 
+export const SYSTEM_FACES: Record<'serif' | 'mono' | 'medium', TextStyle> = {
+  serif: { fontFamily: '"Noto Serif", "Noto Serif CJK SC", Georgia, serif' },
+  mono: { fontFamily: 'monospace' },
+  medium: { fontFamily: SYSTEM_FONT, fontWeight: '500' },
+}
+
 /** Whatever the machine draws in colour. Left to itself, a browser in English may find mere outlines first. */
 const EMOJI = 'local("Noto Color Emoji"), local("Apple Color Emoji"), local("Segoe UI Emoji")'
 

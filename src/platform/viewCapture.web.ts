@@ -61,7 +61,9 @@ function fontsIn(element: HTMLElement): [family: string, uri: string][] {
 /** With a whole Chinese font a picture takes seconds. */
 async function fontFor(element: HTMLElement, [family, uri]: [string, string]) {
   const font = await (await fetch(uri)).arrayBuffer()
-  const cut = await cutFont(font, `${element.textContent}…`)
+  const text = element.textContent
+  // Some texts are drawn in capitals.
+  const cut = await cutFont(font, `${text}${text.toUpperCase()}…`)
   return {
     family,
     src: `data:font/ttf;base64,${btoa(Array.from(cut, byte => String.fromCharCode(byte)).join(''))}`,

@@ -77,7 +77,7 @@ export function RecipeCookingRecords({ recipeId, onCreate, onEdit }: RecipeCooki
           </View>
         </Pressable>
       ))}
-      <RecordActionsMenu ref={menu} />
+      <RecordActionsMenu ref={menu} route="/(modals)/RecipeDetail" />
     </>
   )
 }

@@ -34,6 +34,7 @@ export function RecordPage(request: DayRequest) {
   const actions: RecordRowActions = {
     edit: record => editor.current?.openEdit(record),
     openMenu: (record, touch) => menu.current?.open(record, touch),
+    share: record => menu.current?.share(record),
     remove: id => menu.current?.remove(id),
   }
   useTabHapticFeedback('record')
@@ -82,6 +83,7 @@ export function RecordPage(request: DayRequest) {
       <RecordEditorSheet ref={editor} onSaved={diary.showSavedDay} />
       <RecordActionsMenu
         ref={menu}
+        route="/(tabs)/record"
         afterHostDismiss={action => {
           openRow.close()
           diary.runAfterDaySheet(action)

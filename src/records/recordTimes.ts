@@ -1,26 +1,17 @@
+import { getCookRecordTime, readCookRecordTime } from '../domain/cookRecordTimes'
 import { isMealTime } from '../domain/meals'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../domain/planDates'
 import type { CookRecord } from '../domain/records'
 
+export { getCookRecordTime }
+
 /** YYYY-MM-DD of the local day, never the UTC one. */
 export const formatCookRecordDate = formatLocalPlanDate
 
-/** The local HH:MM at which a meal was cooked; "--:--" for a text that tells no time. */
-export function getCookRecordTime(timestamp: string): string {
-  const date = new Date(timestamp)
-  if (Number.isNaN(date.getTime())) return '--:--'
-  return [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':')
-}
-
-/**
- * The HH:MM to show for a stored timestamp. Some records hold a bare "7:45" instead; one that tells no time at
- * all gets the present one.
- */
+/** The HH:MM to show for a stored timestamp. One that tells no time gets the present one. */
 export function hhmmFromStoredTime(stored: string, now = new Date()): string {
-  const time = getCookRecordTime(stored.trim())
-  if (isMealTime(time)) return time
-  const [, hours = '', minutes] = /(?<!\d)(\d|[01]\d|2[0-3]):([0-5]\d)/.exec(stored) ?? []
-  return hours ? `${hours.padStart(2, '0')}:${minutes}` : getCookRecordTime(now.toISOString())
+  const time = readCookRecordTime(stored)
+  return isMealTime(time) ? time : getCookRecordTime(now.toISOString())
 }
 
 /** The timestamp to store for a local day and time. A record whose day and time stay keeps its own to the letter. */

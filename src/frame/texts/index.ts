@@ -12,11 +12,13 @@ import { notificationTexts } from './notifications'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
 import { planCardTexts } from './planCard'
+import { recipeCardTexts } from './recipeCard'
 import { recipeDetailTexts } from './recipeDetail'
 import { recipeListTexts } from './recipeList'
 import { recipePdfTexts } from './recipePdf'
 import { recipesTexts } from './recipes'
 import { recordTexts } from './record'
+import { recordCardTexts } from './recordCard'
 import { releaseTexts } from './release'
 import { settingsTexts } from './settings'
 import { shareCardTexts } from './shareCard'
@@ -45,6 +47,7 @@ export const texts = {
   ...shoppingTexts,
   ...pantryTexts,
   ...recordTexts,
+  ...recordCardTexts,
   ...settingsTexts,
   ...changelogTexts,
   ...cloudBackupTexts,
@@ -53,6 +56,7 @@ export const texts = {
   ...recipePdfTexts,
   ...SHARE_DOCUMENT_COPY,
   ...SHARE_CATEGORY_LABELS,
+  ...recipeCardTexts,
   ...shareCardTexts,
   ...planCardTexts,
   ...supportFeedbackTexts,

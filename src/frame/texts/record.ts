@@ -1,6 +1,7 @@
 import type { Texts } from './text'
 
 export const recordTexts = {
+  'record.share': { zh: '分享记录', en: 'Share record', hant: '分享記錄' },
   'record.deleteTitle': { zh: '删除记录', en: 'Delete Record', hant: '刪除記錄' },
   'record.deleteConfirm': {
     zh: '确定删除这条记录吗？',

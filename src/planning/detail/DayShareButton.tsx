@@ -6,7 +6,6 @@ import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
-import { PLAN_SHARE_MODES } from '../../sharing/shareModes'
 import { getMealDisplayName, getVisibleMealTypes, translateWeekday } from '../meals'
 import { buildPlanShareRouteParams, flattenMergedIngredientsToLines } from '../sharing/planShareParams'
 import { usePlanSharing } from '../sharing/usePlanSharing'
@@ -38,7 +37,6 @@ export function DayShareButton({ plan, ingredients }: DayShareButtonProps) {
       weekday: translateWeekday(plan.weekday, t),
     }),
   })
-  if (PLAN_SHARE_MODES.length === 0) return null
   return (
     <>
       <IconButton ref={button} icon="share" label={t('common.share')} color={icon} onPress={share} />

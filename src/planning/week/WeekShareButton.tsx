@@ -3,7 +3,6 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { MainButton } from '../../frame/controls/MainButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
-import { PLAN_SHARE_MODES } from '../../sharing/shareModes'
 import { getWeekTitle, type PlanWeek } from '../planWeeks'
 import { buildWeekShareRouteParams } from '../sharing/planShareParams'
 import { usePlanSharing } from '../sharing/usePlanSharing'
@@ -28,7 +27,6 @@ export function WeekShareButton({ week, weekOffset, today, style }: WeekShareBut
     describe: () =>
       buildWeekShareRouteParams(week, getWeekTitle(weekOffset, today, t), { recipes, mealSettings, t }),
   })
-  if (PLAN_SHARE_MODES.length === 0) return null
   return (
     <>
       <MainButton ref={button} icon="share" label={t('plan.shareWeekPlan')} onPress={share} style={style} />

@@ -7,7 +7,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useLinkSharing } from '../../sharing/links/useLinkSharing'
 import { RecipeShareModeMenu } from '../../sharing/ShareModeMenu'
-import { RECIPE_SHARE_MODES, type ShareMode } from '../../sharing/shareModes'
+import type { ShareMode } from '../../sharing/shareModes'
 import { buildRecipeShareCardParams } from './shareCardParams'
 
 export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
@@ -16,7 +16,6 @@ export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
   const { primary } = useThemeColors()
   const { button, open, close, menu } = useAnchoredMenu()
   const { shareLink, isSharing } = useLinkSharing()
-  if (RECIPE_SHARE_MODES.length === 0) return null
 
   function share() {
     void trackActionClickEvent('recipe_detail_share_open_click', {

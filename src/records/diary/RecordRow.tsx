@@ -16,11 +16,12 @@ import { RecordThumbnail } from '../RecordThumbnail'
 import { dishLabel, getMealTypeLabel } from '../recordLabels'
 import { hhmmFromStoredTime } from '../recordTimes'
 
-const PANEL_WIDTH = 64
+const PANEL_WIDTH = 128
 
 export interface RecordRowActions {
   edit: (record: CookRecord) => void
   openMenu: (record: CookRecord, touch: TouchPoint) => void
+  share: (record: CookRecord) => void
   remove: (id: number) => void
 }
 
@@ -45,6 +46,7 @@ export const RecordRow = memo(function RecordRow({
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const { isOpen, swiping } = useSwipedRow(openRow)
+  const share = () => actions.share(record)
   const remove = () => actions.remove(record.id)
   return (
     <Swipeable
@@ -52,13 +54,16 @@ export const RecordRow = memo(function RecordRow({
       friction={2.4}
       rightThreshold={22}
       renderRightActions={progress => (
-        <DeletePanel progress={progress} isOpen={isOpen} label={t('common.delete')} onPress={remove} />
+        <ActionPanel progress={progress} isOpen={isOpen} onShare={share} onRemove={remove} />
       )}
     >
       <Pressable
         role="button"
-        accessibilityActions={[{ name: 'delete', label: t('common.delete') }]}
-        onAccessibilityAction={remove}
+        accessibilityActions={[
+          { name: 'share', label: t('record.share') },
+          { name: 'delete', label: t('common.delete') },
+        ]}
+        onAccessibilityAction={({ nativeEvent }) => (nativeEvent.actionName === 'share' ? share() : remove())}
         onPress={() => actions.edit(record)}
         onLongPress={({ nativeEvent }) => actions.openMenu(record, nativeEvent)}
         style={({ pressed }) => [
@@ -93,15 +98,16 @@ export const RecordRow = memo(function RecordRow({
   )
 })
 
-interface DeletePanelProps {
+interface ActionPanelProps {
   /** How far the row has been swiped, from 0 to 1. */
   progress: SharedValue<number>
   isOpen: boolean
-  label: string
-  onPress: () => void
+  onShare: () => void
+  onRemove: () => void
 }
 
-function DeletePanel({ progress, isOpen, label, onPress }: DeletePanelProps) {
+function ActionPanel({ progress, isOpen, onShare, onRemove }: ActionPanelProps) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const comingIn = useAnimatedStyle(() => ({
     opacity: interpolate(progress.value, [0, 0.3, 1], [0.2, 0.7, 1], 'clamp'),
@@ -110,6 +116,13 @@ function DeletePanel({ progress, isOpen, label, onPress }: DeletePanelProps) {
       { scale: interpolate(progress.value, [0, 1], [0.9, 1], 'clamp') },
     ],
   }))
+  const button =
+    (background: string) =>
+    ({ pressed }: { pressed: boolean }) => [
+      styles.action,
+      { backgroundColor: background },
+      pressed && styles.pressed,
+    ]
   return (
     <Animated.View
       aria-hidden={!isOpen}
@@ -118,14 +131,19 @@ function DeletePanel({ progress, isOpen, label, onPress }: DeletePanelProps) {
     >
       <Pressable
         role="button"
-        accessibilityLabel={label}
+        accessibilityLabel={t('record.share')}
         tabIndex={isOpen ? 0 : -1}
-        onPress={onPress}
-        style={({ pressed }) => [
-          styles.delete,
-          { backgroundColor: colors.dangerSoft },
-          pressed && styles.pressed,
-        ]}
+        onPress={onShare}
+        style={button(colors.primarySoft)}
+      >
+        <MaterialIcons name="ios-share" size={24} color={colors.primary} />
+      </Pressable>
+      <Pressable
+        role="button"
+        accessibilityLabel={t('common.delete')}
+        tabIndex={isOpen ? 0 : -1}
+        onPress={onRemove}
+        style={button(colors.dangerSoft)}
       >
         <MaterialIcons name="delete-outline" size={24} color={colors.danger} />
       </Pressable>
@@ -142,6 +160,6 @@ const styles = StyleSheet.create({
   meal: { maxWidth: 104, alignItems: 'flex-end', gap: 2 },
   mealName: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 4 },
   mood: { fontSize: 18, lineHeight: 24 },
-  panel: { width: PANEL_WIDTH, paddingLeft: 8 },
-  delete: { flex: 1, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  panel: { width: PANEL_WIDTH, flexDirection: 'row', gap: 8, paddingLeft: 8 },
+  action: { flex: 1, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useAddressTexts } from '../cards/useAddressTexts'
 import {
   buildPlanSharePayloadFromParams,
   buildPlanShareWeekPayloadFromParams,
@@ -13,7 +13,6 @@ type SharedPlan = { isValid: boolean } & (
 
 /** The plan in the address of the screen; not valid when it has no recipe, or no date. */
 export function usePlanSharePayload(): SharedPlan {
-  // A parameter that stands twice in an address comes as a list.
   const {
     mode,
     date,
@@ -25,7 +24,7 @@ export function usePlanSharePayload(): SharedPlan {
     days,
     recipeImages,
     shoppingSourceIds,
-  } = onlyTexts(useLocalSearchParams())
+  } = useAddressTexts()
   if (mode === 'weekly') {
     const weekPlan = buildPlanShareWeekPayloadFromParams({
       dateRange,
@@ -46,11 +45,4 @@ export function usePlanSharePayload(): SharedPlan {
   })
   const isValid = plan.date.trim() !== '' && plan.stats.recipeCount > 0
   return { mode: 'daily', plan, weekPlan: null, isValid }
-}
-
-function onlyTexts(params: Record<string, unknown>): Partial<Record<string, string>> {
-  const texts = Object.entries(params).filter(
-    (param): param is [string, string] => typeof param[1] === 'string',
-  )
-  return Object.fromEntries(texts)
 }

@@ -1,0 +1,1 @@
+export { RecipeShareCardPage as default } from '../../sharing/recipe/RecipeShareCardPage'

@@ -1,0 +1,1 @@
+export { ShareCardPage as default } from '../sharing/record/ShareCardPage'

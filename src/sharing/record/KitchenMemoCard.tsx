@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { RecordText } from './RecordText'
+import type { RecordShareCardContent } from './recordSharePayload'
+import { SharePhotoMosaic } from './SharePhotoMosaic'
+
+/** A note that is taped to the kitchen wall. */
+export function KitchenMemoCard({ record }: { record: RecordShareCardContent }) {
+  const { t } = useLanguage()
+  return (
+    <View style={styles.card}>
+      <View style={[styles.tape, { left: 28, transform: [{ rotate: '-16deg' }] }]} />
+      <View style={[styles.tape, { right: 28, transform: [{ rotate: '14deg' }] }]} />
+      <RecordText style={styles.heading}>{t('recordCard.memo')}</RecordText>
+      <Entry label={t('record.date')} value={record.longDate} />
+      <Entry label={t('record.mealType')} value={`${record.mealIcon} ${record.meal}`} />
+      <View style={styles.photo}>
+        <SharePhotoMosaic imageUris={record.images} imageSources={record.imageSources} />
+      </View>
+      <RecordText numberOfLines={1} style={styles.name}>
+        {record.recipeName}
+      </RecordText>
+      <View style={styles.rule} />
+      <RecordText numberOfLines={3} style={styles.note}>
+        {record.note.trim() || t('recordCard.memoNote')}
+      </RecordText>
+    </View>
+  )
+}
+
+function Entry({ label, value }: { label: string; value: string }) {
+  return (
+    <View style={styles.entry}>
+      <RecordText style={styles.label}>{label}</RecordText>
+      <RecordText numberOfLines={1} style={styles.value}>
+        {value}
+      </RecordText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, padding: 20, paddingTop: 34, backgroundColor: '#F4F2E9' },
+  tape: {
+    position: 'absolute',
+    top: 14,
+    width: 72,
+    height: 18,
+    borderRadius: 2,
+    backgroundColor: 'rgba(214,190,130,0.5)',
+  },
+  heading: {
+    marginBottom: 10,
+    color: '#3A3A2E',
+    fontSize: 22,
+    lineHeight: 30,
+    fontWeight: '800',
+    textAlign: 'center',
+  },
+  entry: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingVertical: 3,
+  },
+  label: {
+    color: '#8C8A76',
+    fontSize: 11,
+    lineHeight: 16,
+    letterSpacing: 1.4,
+    textTransform: 'uppercase',
+  },
+  value: { flexShrink: 1, color: '#45443A', fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  photo: { aspectRatio: 1.1, marginTop: 10, borderRadius: 12, overflow: 'hidden' },
+  name: { marginTop: 14, color: '#33332A', fontSize: 17, lineHeight: 24, fontWeight: '800' },
+  rule: { height: 1, marginVertical: 8, backgroundColor: '#D8D4C1' },
+  note: { color: '#5F5D4F', fontSize: 13, lineHeight: 20 },
+})

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { RecordText } from './RecordText'
+import type { RecordShareCardContent } from './recordSharePayload'
+import { SharePhotoMosaic } from './SharePhotoMosaic'
+
+/** The first page of an article. */
+export function MagazineCard({ record }: { record: RecordShareCardContent }) {
+  const { t } = useLanguage()
+  return (
+    <View style={styles.card}>
+      <View style={styles.tag}>
+        <RecordText style={styles.tagText}>DAILY TABLE</RecordText>
+      </View>
+      <RecordText numberOfLines={2} style={styles.title}>
+        {record.recipeName}
+      </RecordText>
+      <RecordText numberOfLines={1} style={styles.meal}>
+        {`${record.mealIcon} ${record.meal} · ${record.shortDate}`}
+      </RecordText>
+      <View style={styles.photo}>
+        <SharePhotoMosaic imageUris={record.images} imageSources={record.imageSources} emptyIconSize={40} />
+      </View>
+      <View style={styles.rule} />
+      <View style={styles.end}>
+        <RecordText numberOfLines={2} style={styles.quote}>
+          {`“${record.note.trim() || t('recordCard.magazineNote')}”`}
+        </RecordText>
+        <RecordText style={styles.stamp}>{record.stamp}</RecordText>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, padding: 20, paddingTop: 22, backgroundColor: '#F7EFE8' },
+  tag: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 9,
+    paddingVertical: 3,
+    borderRadius: 6,
+    backgroundColor: '#EBD5C5',
+  },
+  tagText: { color: '#8E4B2F', fontSize: 10, lineHeight: 14, fontWeight: '800', letterSpacing: 1.6 },
+  title: { marginTop: 10, color: '#2E211A', fontSize: 24, lineHeight: 31, fontWeight: '900' },
+  meal: { marginTop: 4, color: '#8A6A57', fontSize: 13, lineHeight: 19, fontWeight: '700' },
+  photo: { aspectRatio: 1.08, marginTop: 14, borderRadius: 16, overflow: 'hidden' },
+  rule: { height: 1, marginTop: 16, backgroundColor: '#DFCBBD' },
+  end: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingTop: 12 },
+  quote: { color: '#5B4335', fontSize: 14, lineHeight: 21 },
+  stamp: { color: '#A98B79', fontSize: 11, lineHeight: 15, letterSpacing: 1.2 },
+})
