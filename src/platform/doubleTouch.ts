@@ -7,6 +7,19 @@ export const DOUBLE_TOUCH_MS = 300
 /** Whether a touch at this moment may be the second of a double one. The clock may have been set since the first. */
 export const isSecondTouch = (firstAt: number): boolean => Math.abs(clock.now() - firstAt) < DOUBLE_TOUCH_MS
 
+/**
+ * For lists whose rows close up when one is taken away: the second touch of a double one would take the next. The
+ * returned function does what the first touch asks for.
+ */
+export function firstTouchOnly(): (act: () => void) => void {
+  let touchedAt = 0
+  return act => {
+    if (isSecondTouch(touchedAt)) return
+    touchedAt = clock.now()
+    act()
+  }
+}
+
 let windowClosedAt = 0
 
 export function noteClosedWindow(): void {

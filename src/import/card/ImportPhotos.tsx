@@ -7,10 +7,13 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import { PreviewablePicture } from '../../frame/recipe/PreviewablePicture'
 import { useOneAtATime } from '../../frame/useOneAtATime'
+import { firstTouchOnly } from '../../platform/doubleTouch'
 import { pickPictures } from '../../platform/picker'
 import { showToast } from '../../platform/toast'
 import { type ImportImage, MOST_IMPORT_IMAGES } from '../importInput'
 import { withImages, withoutImage } from './importImages'
+
+const onFirstTouch = firstTouchOnly()
 
 interface ImportPhotosProps {
   images: ImportImage[]
@@ -72,7 +75,7 @@ export function ImportPhotos({ images, onChange }: ImportPhotosProps) {
               />
               <RemovePictureButton
                 label={`${t('common.delete')} ${order + 1}`}
-                onPress={() => onChange(withoutImage(id))}
+                onPress={() => onFirstTouch(() => onChange(withoutImage(id)))}
                 testID={`import-image-delete-${id}`}
               />
             </View>

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { firstTouchOnly } from '../../platform/doubleTouch'
 import { cardInView } from '../card/cardInView'
 import type { RecipeImportEntry } from '../tasks/importEntry'
 import { useRecipeImport } from '../tasks/RecipeImportProvider'
@@ -6,6 +7,8 @@ import { FailedImport } from './FailedImport'
 import { ImportedRecipe } from './ImportedRecipe'
 import { RunningImport } from './RunningImport'
 import type { ImageSwap } from './useImageSwap'
+
+const onFirstTouch = firstTouchOnly()
 
 interface ImportRowProps {
   entry: RecipeImportEntry
@@ -20,7 +23,7 @@ export function ImportRow({ entry, swap, isSaving, onLeave }: ImportRowProps) {
   const { dismissImport, startImport, setApplyRequest } = useRecipeImport()
   const { takeBack } = useSyncExternalStore(cardInView.subscribe, cardInView.read, cardInView.read)
   const { id, input, status, result, recipeCategories } = entry
-  const onDismiss = () => dismissImport(id)
+  const onDismiss = () => onFirstTouch(() => dismissImport(id))
 
   if (status === 'processing') return <RunningImport entry={entry} onDismiss={onDismiss} />
   if (result) {
@@ -33,10 +36,11 @@ export function ImportRow({ entry, swap, isSaving, onLeave }: ImportRowProps) {
     return <ImportedRecipe {...{ entry, result, swap, isSaving, onDismiss, onFillIn }} />
   }
 
-  const onRetry = () => {
-    dismissImport(id)
-    startImport(input, recipeCategories)
-  }
+  const onRetry = () =>
+    onFirstTouch(() => {
+      dismissImport(id)
+      startImport(input, recipeCategories)
+    })
   const onEdit = () => {
     takeBack?.(input)
     dismissImport(id)
