@@ -23,6 +23,8 @@ test.each([
   ['牛奶 250ML', '牛奶', '250ML'],
   ['brown sugar 1½ cups', 'brown sugar', '1½ cups'],
   ['Eggs 2 large', 'Eggs', '2 large'],
+  ['Flour 1 1/2 cups', 'Flour', '1 1/2 cups'],
+  ['Milk 2 cups, 2 tbsp', 'Milk', '2 cups, 2 tbsp'],
   ['番茄 ２个', '番茄 ２个', ''],
   ['土豆 300克、2个', '土豆 300克、2个', ''],
   // The shortest ending wins, so a word before it stays in the name.

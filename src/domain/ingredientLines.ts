@@ -28,13 +28,21 @@ const LONGEST_AMOUNT = 200
 export function parseIngredientTextLine(line: string): RecipeIngredient {
   const name = line.trim()
   const words = name.split(/\s+/)
+  let found: RecipeIngredient | undefined
   for (let start = words.length - 1; start > 0; start--) {
     const amount = words.slice(start).join(' ')
     if (amount.length > LONGEST_AMOUNT) break
-    if (isIngredientAmountText(amount)) return { name: words.slice(0, start).join(' '), amount }
+    if (!amount.split(', ').every(isIngredientAmountText)) continue
+    found = { name: words.slice(0, start).join(' '), amount }
+    if (!mayBeginEarlier(words[start - 1] ?? '', amount)) break
   }
-  return { name, amount: '' }
+  return found ?? { name, amount: '' }
 }
+
+/** English has spaces within an amount: 「1 1/2 cups」, 「2 cups, 1 tbsp」. */
+const mayBeginEarlier = (wordBefore: string, amount: string): boolean =>
+  !/\p{Script=Han}/u.test(wordBefore + amount) &&
+  (wordBefore.endsWith(',') || (/^\d+$/.test(wordBefore) && /^\d+\//.test(amount)))
 
 /** The ingredient with each of the amounts that a merged line lists: 「土豆 300克、2个」. */
 export function parseMergedTextLine(line: string): RecipeIngredient[] {

@@ -6,6 +6,7 @@ import {
   normalizePantryIngredientName,
   pantryIngredientKey,
 } from '../../domain/ingredientNames'
+import { isPantryQuantity } from '../../domain/pantryDetails'
 import type { NewPantryItem, NewShoppingItem, PantryItem, Plan, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
@@ -73,7 +74,7 @@ export function toPantryItem(
   return {
     canonicalName: atHome?.canonicalName ?? boughtName,
     category: row.category || inferIngredientCategory(row.text),
-    quantity: amount || undefined,
+    quantity: amount && isPantryQuantity(amount) ? amount : undefined,
     sourcePlanId: weekKey,
   }
 }
