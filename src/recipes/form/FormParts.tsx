@@ -1,14 +1,16 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AddButton } from '../../frame/controls/AddButton'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { IconButton } from '../../frame/controls/IconButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { firstTouchOnly } from '../../platform/doubleTouch'
 
 export function FormTextInput({ style, ...rest }: ComponentProps<typeof AppTextInput>) {
   const colors = useThemeColors()
@@ -49,6 +51,29 @@ export function SelectField({ placeholder, value, accessibilityLabel, onPress }:
       </ThemedText>
       <MaterialIcons name="expand-more" size={22} color={colors.icon} />
     </Pressable>
+  )
+}
+
+const onFirstTouch = firstTouchOnly()
+
+interface RemoveRowButtonProps {
+  /** What the row holds. */
+  row: string
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+export function RemoveRowButton({ row, onPress, style }: RemoveRowButtonProps) {
+  const { t } = useLanguage()
+  const { icon } = useThemeColors()
+  return (
+    <IconButton
+      icon="remove-circle-outline"
+      color={icon}
+      label={`${t('common.delete')}: ${row}`}
+      onPress={() => onFirstTouch(onPress)}
+      style={style}
+    />
   )
 }
 

@@ -11,7 +11,7 @@ import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLab
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { randomUUID } from '../../platform/random'
 import { ChoiceDialog } from './ChoiceDialog'
-import { AddRow, SectionTitle } from './FormParts'
+import { AddRow, RemoveRowButton, SectionTitle } from './FormParts'
 import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
 import { blankIngredient, type RecipeFormIngredient } from './formValues'
 import { useNewRowFocus } from './useNewRowFocus'
@@ -138,13 +138,7 @@ function IngredientRow({ nameRef, ingredient, onChange, onNext, isSorting, onSor
           style={styles.action}
         />
       ) : (
-        <IconButton
-          icon="remove-circle-outline"
-          color={colors.icon}
-          label={`${t('common.delete')}: ${name}`}
-          onPress={() => onChange(withoutRow(id))}
-          style={styles.action}
-        />
+        <RemoveRowButton row={name} onPress={() => onChange(withoutRow(id))} style={styles.action} />
       )}
     </View>
   )

@@ -2,13 +2,13 @@ import type { Ref } from 'react'
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { Card } from '../../frame/controls/Card'
-import { IconButton } from '../../frame/controls/IconButton'
 import { RowHandle } from '../../frame/controls/SortableRows'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import ImageUploader from '../ImageSlot'
+import { RemoveRowButton } from './FormParts'
 import { type ChangeRows, withChangedRow, withoutRow } from './formRows'
 import type { RecipeFormStep } from './formValues'
 
@@ -47,12 +47,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
                 style={styles.addPicture}
               />
             )}
-            <IconButton
-              icon="remove-circle-outline"
-              color={colors.icon}
-              label={`${t('common.delete')}: ${t('recipes.stepLabel', number)}`}
-              onPress={() => onChange(withoutRow(id))}
-            />
+            <RemoveRowButton row={t('recipes.stepLabel', number)} onPress={() => onChange(withoutRow(id))} />
           </>
         )}
       </View>
