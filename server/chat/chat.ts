@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http'
+import { isRecord } from '../../src/domain/json'
 import { ApiError, type Routes, readJson } from '../http'
 import type { TaskKind } from '../remoteTasks'
 
@@ -53,8 +54,14 @@ function readChatRequest(body: Record<string, unknown>, { headers }: IncomingMes
 
 function isChatMessage(value: unknown): value is ChatMessage {
   const { role, content } = (value ?? {}) as Partial<ChatMessage>
-  return typeof role === 'string' && (typeof content === 'string' || Array.isArray(content))
+  return (
+    typeof role === 'string' &&
+    (typeof content === 'string' || (Array.isArray(content) && content.every(isTextOrPicture)))
+  )
 }
+
+/** Models fetch parts of other kinds, such as videos, from wherever these say. */
+const isTextOrPicture = (part: unknown) => isRecord(part) && ['text', 'image_url'].includes(String(part.type))
 
 /** All that a request says in words. */
 export function readText({ messages }: ChatRequest): string {

@@ -49,7 +49,7 @@ test('an upload that nobody ended is gone after an hour', async () => {
   expect((await callApi(server, `DELETE ${UPLOADS}/${upload_id}`, token(cleanup_token))).status).toBe(404)
 })
 
-test('a language model gets a photo as data, until the upload has ended', async () => {
+test('a language model gets pictures as data, and no address that it could ask for', async () => {
   await server.close()
   server = await startTestServer({
     answerChat: async ({ messages }) => ({
@@ -60,15 +60,21 @@ test('a language model gets a photo as data, until the upload has ended', async 
   const { upload_id, cleanup_token, uploads } = (await open()).body
   const { url } = uploads[0].upload
   await put(url, photo)
-  const look = async () => {
-    const messages = [{ role: 'user', content: [{ type: 'image_url', image_url: { url } }] }]
-    const body = { messages, use_vision: true }
-    return (await callApi(server, 'POST /api/ai/chat/completions', { body })).body
+  const look = async (...urls: string[]) => {
+    const content = urls.map(url => ({ type: 'image_url', image_url: { url } }))
+    const body = { messages: [{ role: 'user', content }], use_vision: true }
+    const { choices, error } = (await callApi(server, 'POST /api/ai/chat/completions', { body })).body
+    return choices?.[0].message.content ?? error.message
   }
-  const answer = await look()
-  expect(answer.choices[0].message.content).toContain(`data:image/jpeg;base64,${photo.toString('base64')}`)
+  expect(await look(url)).toContain(`data:image/jpeg;base64,${photo.toString('base64')}`)
+  const shown = await look('https://pictures.example/soup.png', 'http://127.0.0.1:11434/api/tags')
+  expect(shown).toContain('data:image/png;base64,')
+  expect(shown).not.toContain('http')
+  const video = { type: 'video_url', video_url: { url: 'http://127.0.0.1:11434/' } }
+  const asking = { messages: [{ role: 'user', content: [video] }] }
+  expect((await callApi(server, 'POST /api/ai/chat/tasks', { body: asking })).status).toBe(400)
   await callApi(server, `DELETE ${UPLOADS}/${upload_id}`, token(cleanup_token))
-  expect((await look()).error.message).toBe('图片无法读取，请重试')
+  expect(await look(url)).toBe('图片无法读取，请重试')
 })
 
 test.each([

@@ -13,7 +13,12 @@ export type SiteAnswer = Pick<Response, 'status' | 'headers' | 'url' | 'body'>
 
 export type FetchOutside = (
   url: string,
-  request: { headers?: Record<string, string>; signal?: AbortSignal },
+  request: {
+    headers?: Record<string, string>
+    signal?: AbortSignal
+    /** Not only the sites that recipes are imported from: for answers that never reach whoever named the address. */
+    anySite?: boolean
+  },
 ) => Promise<SiteAnswer>
 
 const MOST_REDIRECTS = 10
@@ -39,23 +44,23 @@ export function createOutsideSites(ask: AskSite, moreDomains: string[] = []): Fe
   const domains = [...PLATFORM_DOMAINS, ...moreDomains]
 
   /** Checked anew for each redirect: a site must not lead to where the caller itself couldn't go. */
-  function readAddress(text: string, base?: URL): URL {
+  function readAddress(text: string, anySite: boolean, base?: URL): URL {
     const address = URL.canParse(text, base) ? new URL(text, base) : null
     if (!address) throw new ApiError(400, '链接格式不正确')
     const { protocol, hostname, port, username, password } = address
     const isPlain = protocol === 'https:' && !port && !username && !password
-    if (isPlain && isHostOrSubdomain(hostname, domains)) return address
+    if (isPlain && (anySite || isHostOrSubdomain(hostname, domains))) return address
     throw new ApiError(403, '这里只能读取已设置的网站，请复制网页上的文字来导入')
   }
 
-  return async (url, { headers = {}, signal }) => {
-    let address = readAddress(url.trim().replace(/^http:/i, 'https:'))
+  return async (url, { headers = {}, signal, anySite = false }) => {
+    let address = readAddress(url.trim().replace(/^http:/i, 'https:'), anySite)
     for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects += 1) {
       const { status, headers: answered, body } = await ask(address, { headers, signal })
       const next = REDIRECTS.includes(status) && answered.get('Location')
       if (!next) return { status, headers: answered, url: address.href, body }
       await body?.cancel()
-      address = readAddress(next, address)
+      address = readAddress(next, anySite, address)
     }
     throw new Error(`${url} redirects without end`)
   }

@@ -39,7 +39,7 @@ test('without a model, a pasted text becomes a recipe, and pictures say what is 
 
 test('of many pictures 18 are sent, and what the model says of them holds for all', async () => {
   const asked = await startWithModel({ name: '甲', image_index: 18 }, { name: '乙', image_index: 2 })
-  const images = Array.from({ length: 35 }, (_, index) => `https://pictures.example/${index + 1}.jpg`)
+  const images = Array.from({ length: 35 }, (_, index) => `data:image/jpeg,${index + 1}`)
   const expectedRecipeNames = ['甲', '乙']
   const onAccepted = vi.fn()
   const recipes = await passTimeUntil(
