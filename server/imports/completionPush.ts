@@ -27,7 +27,8 @@ export const sendByPushService: SendPush = async push => {
   })
   const { data, errors } = await response.json()
   const problem = errors?.[0] ?? (data?.status === 'error' ? data : null)
-  if (problem) throw new Error(problem.message)
+  // The service names the phone's address in its words, and whoever reads that in a log can write to the phone.
+  if (problem) throw new Error(String(problem.message).replaceAll(push.to, 'the phone'))
 }
 
 /** Lets a kind of task tell the phone that asked for it when there are recipes. */
