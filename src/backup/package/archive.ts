@@ -16,6 +16,10 @@ export type ArchiveDirectory = ReadonlyMap<string, ArchiveEntry>
 type Add = (piece: Uint8Array) => Promise<void>
 
 const PIECE_BYTES = 1024 * 1024
+/** Inflating makes up to a thousand times as much of them at once. */
+const DEFLATED_PIECE_BYTES = 16 * 1024
+/** No document or picture has more. What an archive promises to be larger was made to fill the phone. */
+const MOST_INFLATED_BYTES = 64 * 1024 * 1024
 const END_BYTES = 22
 const LONGEST_COMMENT = 0xffff
 const DAMAGED = 'QUORVEL_PACKAGE_DAMAGED'
@@ -104,9 +108,17 @@ export async function copyArchiveEntry(uri: string, entry: ArchiveEntry, add: Ad
 function inflateInto(add: Add): (piece: Uint8Array, isLast: boolean) => Promise<void> {
   const ready: Uint8Array[] = []
   const inflate = new Inflate(piece => ready.push(piece))
+  let inflatedBytes = 0
   return async (piece, isLast) => {
-    inflate.push(piece, isLast)
-    for (const inflated of ready.splice(0)) await add(inflated)
+    for (let start = 0; start < piece.length; start += DEFLATED_PIECE_BYTES) {
+      const end = start + DEFLATED_PIECE_BYTES
+      inflate.push(piece.subarray(start, end), isLast && end >= piece.length)
+      for (const inflated of ready.splice(0)) {
+        inflatedBytes += inflated.length
+        if (inflatedBytes > MOST_INFLATED_BYTES) throw new Error(DAMAGED)
+        await add(inflated)
+      }
+    }
   }
 }
 
