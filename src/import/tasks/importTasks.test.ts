@@ -272,8 +272,10 @@ test('what a guest has imported is theirs after signing in, and no next user see
     { accountUserId: 'ann', result: {} },
     { accountUserId: 'ann', result: {} },
   ])
+  // Her session has ended; nothing that she hasn't saved yet may go with it.
+  app.serve(null, 'zh')
   closeApp()
-  await openApp('ann')
+  await openApp()
   expect(imports()).toHaveLength(2)
   closeApp()
   await openApp('ben')

@@ -42,8 +42,12 @@ export function createImportTasks() {
     batches.forEach(runs.cancelImportRun)
   }
 
+  /** A session may end by itself. The kitchen stays as it is then, and so does what was imported for it. */
   const isOthers = ({ accountUserId }: { accountUserId: string | null }) =>
-    accountUserId !== null && accountUserId !== userId
+    accountUserId !== null && userId !== null && accountUserId !== userId
+
+  /** What a guest has begun is theirs once they sign in. */
+  const own = (entry: RecipeImportEntry) => ({ ...entry, accountUserId: userId ?? entry.accountUserId })
 
   /** Brings back what the last run of the app has left: recipes to save, failures to retry, imports under way. */
   async function resumePendingImports(): Promise<void> {
@@ -60,11 +64,9 @@ export function createImportTasks() {
     returned.push(...pending.filter(({ id }) => !known.has(id)).map(entryOf))
 
     for (const entry of returned) if (isOthers(entry)) void runs.forget(batchOf(entry))
-    const own = returned
-      .filter(entry => !isOthers(entry))
-      .map(entry => ({ ...entry, accountUserId: asked ?? null }))
-    list.restore(own)
-    for (const entry of own) {
+    const owned = returned.filter(entry => !isOthers(entry)).map(own)
+    list.restore(owned)
+    for (const entry of owned) {
       if (entry.status !== 'processing') void runs.placeCover(entry)
       else if (!isCapturing(entry)) runs.begin(entry, { resumeIdentity: tasks.get(entry.id)?.identity })
     }
@@ -115,8 +117,7 @@ export function createImportTasks() {
       if (user === undefined || user === userId) return
       userId = user
       remove(isOthers)
-      // What a guest has begun is theirs once they sign in.
-      list.change(imports => imports.map(entry => ({ ...entry, accountUserId: user })))
+      list.change(imports => imports.map(own))
       resumePendingImports().catch(error => console.warn('[recipeImport] Nothing was brought back', error))
     },
 
