@@ -60,8 +60,17 @@ export async function downloadPicture(url: string, file: string, signal?: AbortS
   const address = isPrivateAddress(url) ? url : url.replace(/^http:/, 'https:')
   await downloadFile(address, file, { isPicture: true, signal })
   // Many sites send a page in place of a picture, and call it a success.
-  const start = String.fromCharCode(...(await readPart(file, 0, 12)))
-  if (!PICTURE_START.test(start)) throw new Error(`${url} is no picture`)
+  if (!(await holdsPicture(file))) throw new Error(`${url} is no picture`)
+}
+
+const holdsPicture = async (file: string): Promise<boolean> =>
+  PICTURE_START.test(String.fromCharCode(...(await readPart(file, 0, 12))))
+
+/** Whether the reference leads to a file of this phone that is none of the user's pictures. */
+export async function isForeignFile(reference: string): Promise<boolean> {
+  const file = await repairLocalImageUri(reference)
+  if (!file.startsWith('file://') || managedDocumentRelativePath(file) || !(await exists(file))) return false
+  return !(await holdsPicture(file).catch(() => false))
 }
 
 function extensionOfAddress(url: string): string {

@@ -39,7 +39,7 @@ export function withRecipePictures<Given extends RecipePictures>(recipe: Given, 
   if (steps) {
     changed.steps = steps.map(step => {
       const picture = changes.get(stepPicture(step) ?? '')
-      return picture ? { ...step, image: picture } : step
+      return picture === undefined ? step : { ...step, image: picture }
     })
   }
   return changed

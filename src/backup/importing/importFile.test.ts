@@ -1,4 +1,4 @@
-import { readdirSync, rmSync } from 'node:fs'
+import { readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -68,6 +68,17 @@ test('an import that fails leaves the library as it was, and no pictures', async
   expect(await capture()).toEqual(before)
   expect(pictures()).toEqual([])
   await expect(importQuorvelFile(file, read.payload, { ...consent })).rejects.toThrow('CONFIRMATION_REQUIRED')
+})
+
+test('no file makes a picture of what else this phone keeps', async () => {
+  const preferences = join(phone.folder, 'documents', 'preferences.xml')
+  writeFileSync(preferences, '<map/>')
+  const [image, kept] = [pathToFileURL(preferences).href, testPicture('soup')]
+  const steps = [image, kept].map(image => ({ description: '煮', image }))
+  const recipes = [{ name: '汤', ingredients: [], image, steps }]
+  await importQuorvelFile(file, { format: 'quorvel', version: 4, exportedAt: '', recipes })
+  const [soup] = await getAllRecipes()
+  expect([soup?.image, ...(soup?.steps ?? []).map(step => step.image)]).toEqual([undefined, undefined, kept])
 })
 
 test('an older file brings its recipes alone, and categories that local recipes need stay', async () => {

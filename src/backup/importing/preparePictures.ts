@@ -1,5 +1,10 @@
 import { persistKitchenAvatar } from '../../data/kitchenProfile'
-import { downloadAndPersistImageUrl, makePicture, persistDataUrlToLocalFile } from '../../data/pictureFiles'
+import {
+  downloadAndPersistImageUrl,
+  isForeignFile,
+  makePicture,
+  persistDataUrlToLocalFile,
+} from '../../data/pictureFiles'
 import { withRecipePictures, withRecordPhotos } from '../../data/pictureReferences'
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import { deleteFile, writeInPieces } from '../../platform/files'
@@ -90,10 +95,15 @@ export async function preparePictures(payload: BackupPayload, packageUri?: strin
 const withPhotoList = (record: ExportedCookRecord): ExportedCookRecord =>
   record.images || !record.image ? record : { ...record, images: [record.image] }
 
-/** The picture as a file when it was embedded or on the web and could be had; nothing for an empty value. */
+/**
+ * The picture as a file when it was embedded or on the web and could be had. Nothing for an empty value, and for one
+ * that names something else on this phone: it would leave it with the user's next backup.
+ */
 export async function resolveMediaForImport(value: string | null | undefined): Promise<string | undefined> {
   const reference = (value ?? '').trim()
   if (reference.startsWith('data:')) return persistDataUrlToLocalFile(reference)
-  if (!/^https?:\/\//.test(reference)) return reference || undefined
-  return downloadAndPersistImageUrl(reference, AbortSignal.timeout(DOWNLOAD_LIMIT_MS))
+  if (/^https?:\/\//.test(reference)) {
+    return downloadAndPersistImageUrl(reference, AbortSignal.timeout(DOWNLOAD_LIMIT_MS))
+  }
+  return !reference || (await isForeignFile(reference)) ? undefined : reference
 }
