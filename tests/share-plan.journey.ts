@@ -19,7 +19,7 @@ test('a planned week and one of its days leave the app as pictures, photos and a
   const press = (button: string | RegExp) => page.getByRole('button', { name: button, exact: true }).click()
   const chooseCard = () => page.getByRole('menuitem', { name: 'Generate Card' }).click()
   const isShown = (design: string) => page.locator('[aria-current=true]', { hasText: design }).waitFor()
-  const turnPage = () => drag(page, { x: 380, y: 450 }, { x: 40, y: 450 })
+  const turnPage = () => drag(page, { x: 380, y: 450 }, { x: 140, y: 450 })
 
   // Where the browser shares nothing, the picture is downloaded.
   await press('Share week plan')

@@ -12,13 +12,11 @@ export class CaptureMissingError extends Error {}
 export async function captureView(view: View, uri: string, size: CaptureSize): Promise<void> {
   // On the web the toolkit's view is the element itself.
   const element = view as unknown as HTMLElement
-  const fonts = fontsIn(element)
-  // Lines would break as they do in the letters that stand in for a font that is on its way.
-  await Promise.all(fonts.map(([family]) => document.fonts.load(`1em ${family}`)))
+  const fonts = await Promise.all(fontsIn(element).map(font => fontFor(element, font)))
   const { width, height } = pixelsOf(element, size)
   const { snapdom } = await import('@zumer/snapdom')
   const picture = await snapdom(element, {
-    localFonts: await Promise.all(fonts.map(font => fontFor(element, font))),
+    localFonts: fonts.flat(),
     // It would go on drawing the old photo where another has come under the same address.
     cache: 'disabled',
   })
@@ -58,14 +56,22 @@ function fontsIn(element: HTMLElement): [family: string, uri: string][] {
   return [...offeredFonts].filter(([family]) => families.includes(family))
 }
 
-/** With a whole Chinese font a picture takes seconds. */
+/**
+ * The letters in use: with a whole Chinese font a picture takes seconds. Nothing of a font that fails, in whose place the
+ * system's is drawn here as on the screen.
+ */
 async function fontFor(element: HTMLElement, [family, uri]: [string, string]) {
-  const font = await (await fetch(uri)).arrayBuffer()
-  const text = element.textContent
-  // Some texts are drawn in capitals.
-  const cut = await cutFont(font, `${text}${text.toUpperCase()}…`)
-  return {
-    family,
-    src: `data:font/ttf;base64,${btoa(Array.from(cut, byte => String.fromCharCode(byte)).join(''))}`,
+  try {
+    // Lines would break as they do in the letters that stand in for a font that is on its way.
+    await document.fonts.load(`1em ${family}`)
+    const font = await (await fetch(uri)).arrayBuffer()
+    const text = element.textContent
+    // Some texts are drawn in capitals.
+    const cut = await cutFont(font, `${text}${text.toUpperCase()}…`)
+    const base64 = btoa(Array.from(cut, byte => String.fromCharCode(byte)).join(''))
+    return [{ family, src: `data:font/ttf;base64,${base64}` }]
+  } catch (error) {
+    console.warn('Card font:', error)
+    return []
   }
 }

@@ -19,15 +19,19 @@ export function SwipePager({ page, onTurn, pages, fills = false }: SwipePagerPro
   const scroller = useRef<ScrollView>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const placedFor = useRef(0)
+  const standsAt = useRef(0)
   const [width, setWidth] = useState(0)
   const [heights, setHeights] = useState<Record<number, number>>({})
 
   useEffect(() => {
     if (!width) return
+    // Where a swipe has brought them: the next one may have begun by now.
+    if (standsAt.current === page && placedFor.current === width) return
     // The pages take their new width only with the next frame.
     const frame = requestAnimationFrame(() => {
       scroller.current?.scrollTo({ x: page * width, animated: placedFor.current === width })
       placedFor.current = width
+      standsAt.current = page
     })
     return () => cancelAnimationFrame(frame)
   }, [page, width])
@@ -57,7 +61,9 @@ export function SwipePager({ page, onTurn, pages, fills = false }: SwipePagerPro
         clearTimeout(resting.current)
         resting.current = setTimeout(() => {
           // A finger may hold the pages still between two of them.
-          if (Math.abs(position - nearest) < 0.01 && nearest !== page) onTurn(nearest)
+          if (Math.abs(position - nearest) > 0.01 || nearest === page) return
+          standsAt.current = nearest
+          onTurn(nearest)
         }, REST_MS)
       }}
       style={fills ? styles.filling : { height: heights[page] }}
