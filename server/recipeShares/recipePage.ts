@@ -18,6 +18,7 @@ interface PageTexts {
   shownUntil: (date: string) => string
   missing: string
   expired: string
+  askAgain: string
 }
 
 const TEXTS: Record<PageLanguage, PageTexts> = {
@@ -30,6 +31,7 @@ const TEXTS: Record<PageLanguage, PageTexts> = {
     shownUntil: date => `这个链接在${date}前有效。`,
     missing: '分享链接不存在',
     expired: '分享链接已过期',
+    askAgain: '请让分享的人再发一个新的链接。',
   },
   'zh-Hant': {
     servings: count => `${count} 人份`,
@@ -40,6 +42,7 @@ const TEXTS: Record<PageLanguage, PageTexts> = {
     shownUntil: date => `這個連結在${date}前有效。`,
     missing: '分享連結不存在',
     expired: '分享連結已過期',
+    askAgain: '請讓分享的人再傳一個新的連結。',
   },
   en: {
     servings: count => `Serves ${count}`,
@@ -50,6 +53,7 @@ const TEXTS: Record<PageLanguage, PageTexts> = {
     shownUntil: date => `This link works until ${date}.`,
     missing: 'This share link does not exist.',
     expired: 'This share link has expired.',
+    askAgain: 'Ask whoever sent it to you for a new one.',
   },
 }
 
@@ -123,6 +127,7 @@ function wayIntoApp(request: Call['request'], token: string, texts: PageTexts): 
 /** For a link that has expired, or that never was one. */
 export function showRefusal({ request, response }: Call, status: number): void {
   const language = readerLanguage(request)
-  const { expired, missing } = TEXTS[language]
-  sendPage(response, { language, status, title: status === 410 ? expired : missing, body: new Html('') })
+  const { expired, missing, askAgain } = TEXTS[language]
+  const title = status === 410 ? expired : missing
+  sendPage(response, { language, status, title, body: html`<p>${askAgain}</p>` })
 }

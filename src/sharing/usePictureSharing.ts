@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router'
 import { trackActionClickEvent } from '../backend/usageEvents'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -37,6 +38,7 @@ const REST_MS = 120
 /** Makes a picture of what is on the screen, and passes it on. What fails is said; the screen can try again. */
 export function usePictureSharing({ route, events, failures }: PictureSharingOptions) {
   const { t } = useLanguage()
+  const navigation = useNavigation()
   const { run, isBusy } = useOneAtATime()
   const track = (what: string, params?: Record<string, string>) =>
     void trackActionClickEvent(`${events}_share_${what}`, { route, params }).catch(() => {})
@@ -50,12 +52,14 @@ export function usePictureSharing({ route, events, failures }: PictureSharingOpt
       await yieldToUiThread(REST_MS)
       const uri = await placeForPicture()
       await draw(uri)
+      // Whoever has left meanwhile wants nothing shared any more.
+      if (!navigation.isFocused()) return false
       failure = failures.sharing
       const outcome = await shareFile({ uri, type: 'image/png', title, message })
       if (outcome === 'downloaded') showToast(t('shareCard.downloaded'))
       return true
     } catch (error) {
-      if (error instanceof PictureOutdatedError) return false
+      if (error instanceof PictureOutdatedError || !navigation.isFocused()) return false
       const isMissing = error instanceof CaptureMissingError
       if (!isMissing) {
         console.warn('Picture not shared:', error)

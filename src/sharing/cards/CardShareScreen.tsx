@@ -34,6 +34,9 @@ interface CardShareScreenProps {
   message: string
 }
 
+/** Between a card and the edges of a narrow screen. */
+const MARGIN = 12
+
 /** The designs of a card side by side; the one shown becomes a picture that other apps can take. */
 export function CardShareScreen({
   designs,
@@ -57,7 +60,11 @@ export function CardShareScreen({
   })
   // Small screens show a card smaller, and still share it whole. Broken points would leave a line at its edge.
   const width = Math.floor(
-    Math.min(RECIPE_SHARE_CARD_WIDTH, room.width, (room.height / height) * RECIPE_SHARE_CARD_WIDTH),
+    Math.min(
+      RECIPE_SHARE_CARD_WIDTH,
+      room.width - 2 * MARGIN,
+      (room.height / height) * RECIPE_SHARE_CARD_WIDTH,
+    ),
   )
   const scale = width / RECIPE_SHARE_CARD_WIDTH
   const shownSize = { width, height: Math.floor(height * scale) }

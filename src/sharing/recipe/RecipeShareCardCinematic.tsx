@@ -206,7 +206,7 @@ const styles = StyleSheet.create({
   lists: { flexDirection: 'row', gap: 12 },
   ingredients: { flex: 4, minWidth: 0, gap: 1 },
   steps: { flex: 5, minWidth: 0, gap: 1 },
-  listHeading: { marginBottom: 3 },
+  listHeading: { marginBottom: 1 },
   more: { fontSize: 8.5, opacity: 0.7 },
   line: { fontSize: 10.5, lineHeight: 14 },
   nothing: { fontStyle: 'italic', opacity: 0.6 },

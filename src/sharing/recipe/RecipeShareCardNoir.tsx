@@ -60,7 +60,7 @@ export function RecipeShareCardNoir({
       <View style={styles.headline}>
         <CardText
           numberOfLines={2}
-          style={[type.title, hasChineseLetters(recipe.name) && styles.chineseTitle]}
+          style={[type.title, styles.title, hasChineseLetters(recipe.name) && styles.chineseTitle]}
         >
           {recipe.name}
         </CardText>
@@ -189,6 +189,8 @@ const styles = StyleSheet.create({
   frame: { ...StyleSheet.absoluteFill, borderWidth: 1, borderRadius: 3, borderColor: GOLD_HAIRLINE },
   caption: { position: 'absolute', left: 14, right: 14, bottom: 12, gap: 5 },
   headline: { minHeight: 74, justifyContent: 'center', marginTop: 5 },
+  // Its tails are long.
+  title: { paddingBottom: 5, marginBottom: -5 },
   chineseTitle: {
     fontFamily: ShareFonts.notoSerif.bold,
     fontSize: 29,
@@ -212,7 +214,7 @@ const styles = StyleSheet.create({
   line: { height: 14, flexDirection: 'row', alignItems: 'center' },
   dot: { width: 4, height: 4, borderRadius: 2, marginRight: 8, backgroundColor: GOLD },
   // A little lower than its line, which would cut the tail of a "g".
-  listText: { flex: 1, minWidth: 0, fontSize: 10, lineHeight: 13, paddingBottom: 1 },
+  listText: { flex: 1, minWidth: 0, fontSize: 10, lineHeight: 13, paddingBottom: 1, marginBottom: 0 },
   numeral: { width: 24, fontSize: 14, lineHeight: 15 },
   nothing: { fontSize: 12, opacity: 0.6 },
 })

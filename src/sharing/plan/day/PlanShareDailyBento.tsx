@@ -133,6 +133,7 @@ const styles = StyleSheet.create({
   largeMeal: { padding: 14 },
   mealHeading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   number: {
+    flexShrink: 0,
     paddingHorizontal: 6,
     borderRadius: 7,
     overflow: 'hidden',

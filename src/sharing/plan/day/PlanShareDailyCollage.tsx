@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     color: '#A08A6B',
   },
   // The last print reaches below the sticker, its name doesn't.
-  dish: { marginBottom: 6, fontSize: 13, lineHeight: 18, color: '#4A3826' },
+  dish: { marginBottom: 4, fontSize: 13, lineHeight: 18, color: '#4A3826' },
   largeDish: { fontSize: 17, lineHeight: 23 },
   tape: {
     position: 'absolute',
