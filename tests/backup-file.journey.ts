@@ -14,7 +14,8 @@ test('a kitchen moves to an empty phone in a file, and nothing less than a whole
   await copyFile('assets/icon.png', join(pictures, 'soup.png'))
   const image = pathToFileURL(join(pictures, 'soup.png')).href
   for (const name of ['面', '汤', '饭']) await insertRecipe(testRecipe(name, { image, category: '汤类' }))
-  await insertCookRecord({ date: '2026-07-10', mealType: 'dinner', recipeName: '汤', images: [image] })
+  const images = [image, image.replace('soup', 'gone')]
+  await insertCookRecord({ date: '2026-07-10', mealType: 'dinner', recipeName: '汤', images })
   const old = await openApp({ language: 'en', themeStyle: 'handdrawn', path: '/profile-settings' })
   const row = (name: string) => ({ name, exact: false })
   await old.page.getByRole('button', row('Export Data')).click()
@@ -25,6 +26,7 @@ test('a kitchen moves to an empty phone in a file, and nothing less than a whole
   const file = join(phone.folder, 'kitchen.QUORVEL')
   await download.saveAs(file)
   await old.page.getByText('Backup file saved.').waitFor()
+  await old.page.getByText('1 picture could not be read and is not in the backup.').waitFor()
   await old.screenshot('exported')
   await old.close()
 

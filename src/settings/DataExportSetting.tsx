@@ -18,8 +18,11 @@ export function DataExportSetting() {
 
   async function exportData() {
     const outcome = await performExportData()
-    if (outcome === 'saved') showMessage(t('common.success'), t('settings.dataSaveSuccess'))
-    if (outcome === 'failed') showMessage(t('common.error'), t('settings.dataExportFailed'))
+    if (!outcome) return
+    if (outcome === 'failed') return showMessage(t('common.error'), t('settings.dataExportFailed'))
+    const { missingPictures } = outcome
+    const missing = missingPictures > 0 ? `\n${t('cloudBackup.picturesMissing', missingPictures)}` : ''
+    showMessage(t('common.success'), t('settings.dataSaveSuccess') + missing)
   }
 
   function handleExportData() {

@@ -27,8 +27,11 @@ function show(progress: ExportProgress | null): void {
   }
 }
 
-/** Writes everything into one file and lets the user say where it goes. Gives nothing when they don't. */
-export async function performExportData(): Promise<'saved' | 'failed' | undefined> {
+/**
+ * Writes everything into one file and lets the user say where it goes. Gives nothing when they don't, or else how many
+ * pictures the saved file lacks: some are gone, and others their site doesn't give just now.
+ */
+export async function performExportData(): Promise<{ missingPictures: number } | 'failed' | undefined> {
   if (runningExport.read().progress) return
   trackSettingsEvent('settings_export_save_click')
   show(AT_START)
@@ -42,7 +45,7 @@ export async function performExportData(): Promise<'saved' | 'failed' | undefine
     // The last export stayed there for as long as its copy was being made.
     await deleteFile(folder).catch(() => {})
     const file = folder + encodeURIComponent(exportFileName(new Date()))
-    const { mediaCount } = await writeQuorvelPackageFile(snapshot, file, {
+    const { mediaCount, externalMediaCount } = await writeQuorvelPackageFile(snapshot, file, {
       onProgress: progress => show(whilePackaging(progress)),
     })
     show({ phase: 'sharing', completedMedia: mediaCount, totalMedia: mediaCount, percent: 100 })
@@ -55,7 +58,7 @@ export async function performExportData(): Promise<'saved' | 'failed' | undefine
       format: 'zip_package',
       media_count: mediaCount,
     })
-    return 'saved'
+    return { missingPictures: externalMediaCount }
   } catch (error) {
     console.warn('Data not exported:', error)
     const reason = error instanceof Error ? error.message.slice(0, 120) : ''
