@@ -1,4 +1,4 @@
-import { copyFile, mkdir, readFile, stat, writeFile } from 'node:fs/promises'
+import { mkdir, readFile, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { expect, test } from 'vitest'
@@ -11,7 +11,9 @@ import { openApp } from './app'
 test('a kitchen moves to an empty phone in a file, and nothing less than a whole backup changes anything', async () => {
   const pictures = join(phone.folder, 'documents/recipe_images')
   await mkdir(pictures)
-  await copyFile('assets/icon.png', join(pictures, 'soup.png'))
+  // Beside so large a picture it doesn't matter what the browser itself stores meanwhile.
+  const picture = Buffer.concat([await readFile('assets/icon.png'), Buffer.alloc(1024 ** 2)])
+  await writeFile(join(pictures, 'soup.png'), picture)
   const image = pathToFileURL(join(pictures, 'soup.png')).href
   for (const name of ['面', '汤', '饭']) await insertRecipe(testRecipe(name, { image, category: '汤类' }))
   const images = [image, image.replace('soup', 'gone')]
