@@ -89,6 +89,7 @@ export function showRecipe({ request, response }: Call, token: string, share: Sh
     title: name,
     head: html`${STYLE}
 <meta property="og:title" content="${name}">
+${description && html`<meta property="og:description" content="${description}">`}
 ${cover ? html`<meta property="og:image" content="${cover}">` : ''}`,
     body: html`
 ${picture(cover, 'cover')}

@@ -31,12 +31,12 @@ interface NamedAmount {
 }
 
 /** One entry for each canonical name, shown under the name that came first. */
-function mergeByName(items: NamedAmount[]): MergedIngredient[] {
+function mergeByName(items: NamedAmount[], canonicalName = normalizeIngredientName): MergedIngredient[] {
   const entries = new Map<string, { name: string; amounts: string[]; recipes: Map<number, string> }>()
   for (const { name, amount, recipe } of items) {
     const displayName = name.trim()
     if (!displayName) continue
-    const key = normalizeIngredientName(displayName).toLowerCase()
+    const key = canonicalName(displayName).toLowerCase()
     const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }
     entries.set(key, entry)
     entry.amounts.push(amount)
@@ -74,8 +74,12 @@ export function inDisplayOrder<Entry>(groups: CategoryGroups<Entry>): [category:
 }
 
 /** Merges the ingredients of one recipe, or of several whose origin doesn't matter. */
-export function mergeRecipeIngredientsLocal(ingredients: RecipeIngredient[]): CategoryGroups<string> {
-  return groupByCategory(mergeByName(ingredients), inferRecipeIngredientCategory, ({ text }) => text)
+export function mergeRecipeIngredientsLocal(
+  ingredients: RecipeIngredient[],
+  canonicalName?: (name: string) => string,
+): CategoryGroups<string> {
+  const merged = mergeByName(ingredients, canonicalName)
+  return groupByCategory(merged, inferRecipeIngredientCategory, ({ text }) => text)
 }
 
 /** Merges the ingredients of several recipes and remembers which recipes use each. */

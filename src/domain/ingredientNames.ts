@@ -62,6 +62,14 @@ export function normalizeIngredientName(name: string): string {
   return CANONICAL_NAMES.get(trimmed) ?? trimmed
 }
 
+/** Bought or kept under a common name, but not the same to the cook. */
+const KINDS = new Set('老抽 冰糖 白醋 陈醋 香醋 大葱 味精'.split(' '))
+
+/** As `normalizeIngredientName`, but a recipe that wants both 生抽 and 老抽 means two sauces. */
+export function normalizeNameInRecipe(name: string): string {
+  return KINDS.has(name.trim()) ? name.trim() : normalizeIngredientName(name)
+}
+
 /** As `normalizeIngredientName`, but at home chicken breast is not just any chicken. */
 export function normalizePantryIngredientName(name: string): string {
   return ['鸡胸', '鸡胸肉'].includes(name.trim()) ? '鸡胸肉' : normalizeIngredientName(name)

@@ -12,6 +12,8 @@ test('lines merge unless the recipe stores categories or a scale is given', () =
   expect(groupIngredientLines(potatoes, [], 1)).toEqual([['蔬菜', ['土豆 300g', '马铃薯 200g']]])
   expect(groupIngredientLines(potatoes, [], 2)).toEqual([['蔬菜', ['土豆 600g', '马铃薯 400g']]])
   expect(groupIngredientLines([])).toEqual([])
+  const sauces = ['生抽', '老抽'].map(name => ({ name, amount: '1勺' }))
+  expect(groupIngredientLines(sauces)).toEqual([['调料', ['生抽 1勺', '老抽 1勺']]])
 })
 
 test("a recipe's own categories hold and follow the ten", () => {

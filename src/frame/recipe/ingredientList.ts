@@ -1,7 +1,7 @@
 import { scaleRecipeIngredients } from '../../domain/amountScaling'
 import { formatRecipeIngredient } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder, mergeRecipeIngredientsLocal } from '../../domain/ingredientMerging'
-import { inferRecipeIngredientCategory } from '../../domain/ingredientNames'
+import { inferRecipeIngredientCategory, normalizeNameInRecipe } from '../../domain/ingredientNames'
 import type { RecipeIngredient } from '../../domain/records'
 
 /**
@@ -16,7 +16,7 @@ export function groupIngredientLines(
   const scaled = scaleRecipeIngredients(ingredients, amountScale ?? 1)
   const hasStoredCategories = ingredientCategories.some(category => category?.trim())
   if (!hasStoredCategories && amountScale === undefined) {
-    return inDisplayOrder(mergeRecipeIngredientsLocal(scaled))
+    return inDisplayOrder(mergeRecipeIngredientsLocal(scaled, normalizeNameInRecipe))
   }
   const lines = scaled.map((ingredient, index) => ({
     text: formatRecipeIngredient(ingredient),
