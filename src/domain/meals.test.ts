@@ -4,7 +4,7 @@ import { createDefaultMealPlans, freePlanId, isMealTime, normalizeMealPlans } fr
 test('a stored plan reads with every configured meal, then the ones that are configured no more', () => {
   const soup = { id: 3, name: '汤', category: '汤类' }
   const stored = JSON.stringify({
-    supper: { recipes: [null, soup, { id: 4 }], note: 'x' },
+    supper: { recipes: [null, soup, { id: 4 }, { ...soup, category: {} }], note: 'x' },
     lunch: { id: '', recipes: 'broken' },
     gone: null,
   })

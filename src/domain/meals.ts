@@ -41,7 +41,7 @@ export function normalizeMealPlans(
 
 /** A damaged element must not keep the rest of the day from showing. */
 const isPlannedRecipe = (value: unknown): value is PlanRecipeRef =>
-  isRecord(value) && typeof value.name === 'string'
+  isRecord(value) && typeof value.name === 'string' && typeof (value.category ?? '') === 'string'
 
 /**
  * The id for a new plan: its date, or a numbered one when a plan that was moved to another date still
