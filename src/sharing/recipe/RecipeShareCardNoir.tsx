@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   caption: { position: 'absolute', left: 14, right: 14, bottom: 12, gap: 5 },
   headline: { minHeight: 74, justifyContent: 'center', marginTop: 5 },
   // Its tails are long.
-  title: { paddingBottom: 5, marginBottom: -5 },
+  title: { paddingBottom: 5, marginBottom: -3 },
   chineseTitle: {
     fontFamily: ShareFonts.notoSerif.bold,
     fontSize: 29,
