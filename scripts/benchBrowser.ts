@@ -122,6 +122,9 @@ async function timeSave(page: Page, name: string): Promise<number> {
   const press = (label: string) =>
     page.getByRole('button', { name: label, exact: true }).click({ force: true })
   await press('添加')
+  await page.waitForURL(/AddRecipe/)
+  // A busy machine is still moving the form into its place.
+  await page.waitForTimeout(SETTLED_MS)
   await page.getByPlaceholder('添加食谱标题').fill(name)
   await press('添加做法')
   await page.getByPlaceholder('描述步骤').fill('煮熟')
@@ -136,6 +139,7 @@ async function timeSave(page: Page, name: string): Promise<number> {
   await press('保存')
   const duration = (await shownAt) - (await pressedAt)
   await press('确定')
+  await page.waitForURL(address => address.pathname === '/')
   await page.waitForTimeout(SETTLED_MS)
   return duration
 }

@@ -9,10 +9,26 @@ interface CountedLine {
   totals: Map<string, number>
 }
 
+const FRACTIONS: Record<string, number> = {
+  '1/2': 0.5,
+  '1/4': 0.25,
+  '3/4': 0.75,
+  '½': 0.5,
+  '¼': 0.25,
+  '¾': 0.75,
+}
+const WITH_FRACTION = /(?<![\d./])(?:(\d+)(?:\s+(?=\d)|\s*(?=[¼-¾])))?(1\/2|[13]\/4|[¼-¾])(?![\d/])/g
+
+/** 「Flour 1.5 cups」 for 「Flour 1½ cups」 and 「Flour 1 1/2 cups」. */
+const inDecimals = (line: string): string =>
+  line.replace(WITH_FRACTION, (_, whole = '0', fraction) =>
+    String(Number(whole) + (FRACTIONS[fraction] ?? 0)),
+  )
+
 /** Reads 「土豆 300克、2个」. Undefined when a line asks for nothing that can be counted: 盐 适量, 鸡蛋 挑大的. */
 function countLine(line: string): CountedLine | undefined {
   const inChinese = /\p{Script=Han}/u.test(line)
-  const [first = '', ...others] = line.trim().split(/、|, /)
+  const [first = '', ...others] = inDecimals(line).trim().split(/、|, /)
   const words = first.split(/\s+/)
   const ending = (start: number) => words.slice(start).join(' ')
   const earliest = Math.max(1, words.length - LONGEST_AMOUNT)
@@ -56,6 +72,8 @@ export function lineStillNeeded(needed: string, listed: string[]): string | unde
 export function smallerLine(line: string, other: string): string | undefined {
   const [counted, limit] = [countLine(line), countLine(other)]
   if (!counted || !limit) return line
+  // Less of nothing: the line stays as it is written.
+  if ([...counted.totals].every(([unit, total]) => total <= (limit.totals.get(unit) ?? 0))) return line
   return writeLine(
     counted,
     [...counted.totals].map(([unit, total]) => [unit, Math.min(total, limit.totals.get(unit) ?? 0)]),

@@ -74,6 +74,16 @@ test('a plan added again brings only what the list lacks', () => {
 })
 
 test.each([
+  ['Flour 1 1/2 cups', 'Flour 1 cup, 1 1/2 cups', 'Flour 1 cup'],
+  ['面粉 1 1/2杯', '面粉 3杯', '面粉 1.5杯'],
+])('with 「%s」 on the list, 「%s」 takes 「%s」 more', (listed, needed, more) => {
+  const canonicalName = '面粉'
+  const incoming = { ...row(canonicalName), text: needed }
+  const { additions } = reconcileShoppingRows([{ ...row(canonicalName), text: listed }], [incoming])
+  expect(additions.map(({ text }) => text)).toEqual([more])
+})
+
+test.each([
   ['西红柿', '西红柿 2个', '番茄 大个的', '西红柿'],
   ['西红柿', '西红柿 2个', '番茄 3个', '西红柿'],
   ['西红柿', '西红柿 2个', '黄瓜', '黄瓜'],
