@@ -119,9 +119,10 @@ function timeOfText(wanted: string): Promise<number> {
 
 /** From the touch of the form's button until the list behind the form holds the new recipe. */
 async function timeSave(page: Page, name: string): Promise<number> {
-  const press = (label: string) =>
-    page.getByRole('button', { name: label, exact: true }).click({ force: true })
-  await press('添加')
+  const button = (label: string) => page.getByRole('button', { name: label, exact: true })
+  const press = (label: string) => button(label).click()
+  // It breathes, so it never stands still for an ordinary click. An alert takes only those, once it has settled.
+  await button('添加').click({ force: true })
   await page.waitForURL(/AddRecipe/)
   // A busy machine is still moving the form into its place.
   await page.waitForTimeout(SETTLED_MS)
