@@ -59,15 +59,16 @@ export function PlanShareCardPage() {
               [weekPlan.dateRange, weekPlan.weekTitle],
               weekPlan.days.flatMap(day => day.meals),
               12,
+              t('common.listComma'),
             )
-          : describe([plan.date, plan.weekday], plan.meals, 8)
+          : describe([plan.date, plan.weekday], plan.meals, 8, t('common.listComma'))
       }
     />
   )
 }
 
 /** What goes along with the picture: when it is, and the first dishes. */
-function describe(when: string[], meals: PlanShareMeal[], limit: number): string {
+function describe(when: string[], meals: PlanShareMeal[], limit: number, comma: string): string {
   const dishes = flattenPlanRecipes(meals).slice(0, limit)
-  return [...when, dishes.map(({ name }) => name).join('、')].filter(Boolean).join('\n')
+  return [...when, dishes.map(({ name }) => name).join(comma)].filter(Boolean).join('\n')
 }

@@ -33,7 +33,7 @@ export function RecipeShareCardPage() {
   const content = { recipe: shown, ingredientGroups }
   const labels = recipeCardLabels(t)
   const chineseLabels = resolvedLanguage === 'en' ? recipeCardLabels(translators.zh) : labels
-  const lines = recipe.ingredients.slice(0, MOST_IN_MESSAGE).join('、')
+  const lines = recipe.ingredients.slice(0, MOST_IN_MESSAGE).join(t('common.listComma'))
   return (
     <CardShareScreen
       route="/(modals)/recipe-share-card"

@@ -43,7 +43,7 @@ export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
         <View style={[styles.tape, styles.noteTape]} />
         <CardText style={styles.noteHeading}>{t('planCard.todaysNote')}</CardText>
         <CardText numberOfLines={3} style={[styles.noteText, { fontFamily }]}>
-          {plan.ingredientLines.slice(0, 4).join('、') || t('planCard.eatWell')}
+          {plan.ingredientLines.slice(0, 4).join(t('common.listComma')) || t('planCard.eatWell')}
         </CardText>
       </View>
       <View style={styles.sticker}>
