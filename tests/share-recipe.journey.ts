@@ -36,7 +36,7 @@ test('a recipe and a meal cooked by it leave the app as pictures, photos and all
   await turnPage()
   await page.locator('[aria-current=true]', { hasText: 'Noir' }).waitFor()
   const recipe = await takeShared(page, () => press('Share'))
-  expect(recipe.text).toBe(`${recipeName}\nTomato 4、Salt`)
+  expect(recipe.text).toBe(`${recipeName}\nTomato 4, Salt`)
   expect(await lookAt(page, recipe.picture, [540, 260])).toEqual({ width: 1080, height: 1350, isRed: true })
   await screenshot('recipe-card')
   await press('Cancel')
