@@ -8,11 +8,15 @@ const { ok, output } = await buildWebApp()
 if (!ok) giveUp(`${output}\nThe browser app could not be built.`)
 const { createViteServer } = await import('vitest/node')
 // The store is loaded as in the tests, with the Node sides of the platform modules.
-const loader = await createViteServer({
-  configFile: 'vitest.config.mts',
-  appType: 'custom',
-  server: { middlewareMode: true, ws: false, watch: null },
-})
+const openLoader = () =>
+  createViteServer({
+    configFile: 'vitest.config.mts',
+    appType: 'custom',
+    server: { middlewareMode: true, ws: false, watch: null },
+  })
+const loader = await openLoader()
+// A store stays with the phone that it was first opened on.
+const loaderOfNewStore = await openLoader()
 try {
   const { measureStore } = await loader.ssrLoadModule('/scripts/benchStore.ts')
   const { measurePages } = await loader.ssrLoadModule('/scripts/benchPages.ts')
@@ -24,8 +28,9 @@ try {
   // The browser opens the libraries that the store has just been measured with.
   const { measureBrowser } = await loader.ssrLoadModule('/scripts/benchBrowser.ts')
   console.table(await measureBrowser(smallKitchen))
-  const { measureShareLink } = await loader.ssrLoadModule('/scripts/benchShareLink.ts')
+  const { measureShareLink } = await loaderOfNewStore.ssrLoadModule('/scripts/benchShareLink.ts')
   console.table(await measureShareLink())
 } finally {
   await loader.close()
+  await loaderOfNewStore.close()
 }
