@@ -58,7 +58,7 @@ export function* walkJson(
     const next = waiting.pop()
     yield next
     if (typeof next !== 'object' || next === null) continue
-    for (const inner of valuesIn(next).toReversed()) waiting.push(inner)
+    for (const inner of [...valuesIn(next)].reverse()) waiting.push(inner)
   }
 }
 

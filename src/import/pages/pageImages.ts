@@ -52,8 +52,8 @@ export function extractAllImageUrls(html: string): string[] {
 
 /** From the surest source to the vaguest. */
 function* readImageAddresses(html: string): Generator<string> {
-  const ownImages = readMetaContents(html, ...OG_IMAGE)
-    .toSorted((a, b) => Number(a.isReversed) - Number(b.isReversed))
+  const ownImages = [...readMetaContents(html, ...OG_IMAGE)]
+    .sort((a, b) => Number(a.isReversed) - Number(b.isReversed))
     .map(({ content }) => content)
   yield* extractXhsImageListUrls(html)
   yield* ownImages.filter(isNoteImage)
