@@ -47,6 +47,8 @@ export type Sides = [
   Side<typeof import('./pictures'), typeof import('./pictures.web')>,
   Side<typeof import('./pushes'), typeof import('./pushes.node')>,
   Side<typeof import('./pushes'), typeof import('./pushes.web')>,
+  Side<typeof import('./printing'), typeof import('./printing.node')>,
+  Side<typeof import('./printing'), typeof import('./printing.web')>,
   Side<typeof import('./random'), typeof import('./random.node')>,
   Side<typeof import('./secrets'), typeof import('./secrets.node')>,
   Side<typeof import('./secrets'), typeof import('./secrets.web')>,

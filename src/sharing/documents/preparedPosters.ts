@@ -39,7 +39,8 @@ export async function preparePlanSharePosterHtml(input: PlanPosterInput): Promis
   return buildPlanSharePosterHtml({ ...input, imageData })
 }
 
-async function embedRecipeImages({ id, image, steps }: Recipe): Promise<ShareImageData> {
+/** The photos of a recipe, as its documents take them. */
+export async function embedRecipeImages({ id, image, steps }: Recipe): Promise<ShareImageData> {
   const limit = clock.limit(PATIENCE_MS)
   const imageData: ShareImageData = {}
   const cover = await embedImage(image, COVER_WIDTH, limit)
