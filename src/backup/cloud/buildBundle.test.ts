@@ -129,7 +129,9 @@ test('each picture is one piece, however often it is used, or stays what can sti
     [blob('GIF89a'), 'image/gif'],
     [blob('embedded'), 'image/png'],
   ])
-  expect(bundle.blobs[1]).toMatchObject({ kind: 'media', sourceUri: fish, sizeBytes: 21 })
+  // Of two equal files the one that was read first is sent.
+  const sourceUri = expect.stringMatching(/(fish|copy)\.webp$/)
+  expect(bundle.blobs[1]).toMatchObject({ kind: 'media', sourceUri, sizeBytes: 21 })
   expect(bundle).toMatchObject({ mediaCount: 4, externalMediaCount: 2 })
 })
 
