@@ -44,7 +44,13 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
   await page.getByText('Photo memories').click()
   await expect.poll(getDimmed).toEqual([])
 
-  // Held upright for a second, then tipped over its right edge.
+  // Held upright for a second, then tipped over its right edge. Which photo or food comes to lie there is up to chance.
+  const getMiddle = () =>
+    review.getByRole('button', { name: /^(Omelette|Tomato soup|Tomatoes|Milk|Eggs)$/ }).evaluateAll(tiles => {
+      const middles = tiles.map(tile => tile.getBoundingClientRect()).map(({ x, width }) => x + width / 2)
+      return middles.reduce((sum, middle) => sum + middle, 0) / middles.length
+    })
+  const upright = await getMiddle()
   await page.evaluate(() => {
     let readings = 0
     setInterval(() => {
@@ -52,11 +58,7 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
       window.dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity }))
     }, 33)
   })
-  const getRightEdge = async () => {
-    const photo = await button('Tomato soup').boundingBox()
-    return (photo?.x ?? 0) + (photo?.width ?? 0)
-  }
-  await expect.poll(getRightEdge).toBeGreaterThan(390)
+  await expect.poll(getMiddle).toBeGreaterThan(upright + 40)
 
   await page.keyboard.press('Escape')
   await review.waitFor({ state: 'detached' })
