@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { parse } from 'yaml'
 
 /** A curated recipe as its author writes it. What the app, its pages and pictures need is made of it. */
@@ -46,7 +46,8 @@ export const readBooklets = (): Booklet[] => parse(file('packs.yaml'))
 
 /** All recipes that a booklet has so far, group by group, as their files hold them. */
 export function readBookletRecipes(pack: string): BookletRecipe[] {
-  const names = readdirSync(new URL(`${pack}/`, import.meta.url)).filter(name => name.endsWith('.yaml'))
+  const folder = new URL(`${pack}/`, import.meta.url)
+  const names = existsSync(folder) ? readdirSync(folder).filter(name => name.endsWith('.yaml')) : []
   return names.flatMap(name => {
     const recipes: Omit<BookletRecipe, 'pack' | 'group'>[] = parse(file(`${pack}/${name}`))
     return recipes.map(recipe => ({ ...recipe, pack, group: name.slice(0, -'.yaml'.length) }))
