@@ -1,4 +1,5 @@
 import { isRecord, parseJson } from '../../domain/json'
+import { textToken } from '../../domain/textToken'
 import { storage } from '../../platform/storage'
 
 export interface CachedPage {
@@ -10,16 +11,7 @@ export interface CachedPage {
 const PREFIX = '@recipe_page_cache_v1:'
 const MOST_PAGES = 20
 
-export const pageCacheKey = (page: string): string => PREFIX + stableCacheHash(page)
-
-/** FNV-1a over the text's UTF-16 units, in 32 bits. */
-export function stableCacheHash(text: string): string {
-  let hash = 2166136261
-  for (let index = 0; index < text.length; index++) {
-    hash = Math.imul(hash ^ text.charCodeAt(index), 16777619) >>> 0
-  }
-  return hash.toString(36)
-}
+export const pageCacheKey = (page: string): string => PREFIX + textToken(page)
 
 export async function readCachedPage(key: string): Promise<CachedPage | null> {
   const stored = parseJson(await storage.getItem(key).catch(() => null), null)

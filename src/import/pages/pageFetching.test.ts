@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { passTime } from '../../platform/clock.node'
 import { phone, takeNewPhone } from '../../platform/testPhone.node'
-import { stableCacheHash } from './pageCache'
 import { fetchRawHtml } from './pageFetching'
 import { retryAfterMs } from './rateLimits'
 
@@ -67,7 +66,6 @@ test('the newest twenty pages are kept', async () => {
   expect(asked).toHaveLength(22)
   await fetchRawHtml('https://a.example/2', { cacheTtlMs: DAY_MS })
   expect(asked).toHaveLength(23)
-  expect(stableCacheHash('abc')).toBe('7aigaz')
 })
 
 test('Xiachufang is asked three times a minute and no more often an hour than it allows', async () => {

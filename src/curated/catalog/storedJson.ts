@@ -1,0 +1,38 @@
+import { requestBackEnd } from '../../backend/request'
+import { parseJson } from '../../domain/json'
+import { storage } from '../../platform/storage'
+
+// What has been loaded once is kept for good: a new release of the catalog has a new address, and so new keys.
+
+/** What is kept under the key; nothing, and the entry goes, when it can't be read. */
+export async function readCachedJson(key: string): Promise<unknown> {
+  const text = await storage.getItem(key).catch(() => null)
+  const value = parseJson(text, undefined)
+  if (text && value === undefined) forgetJson(key)
+  return value || undefined
+}
+
+export const writeCachedJson = (key: string, value: unknown): Promise<void> =>
+  storage.setItem(key, JSON.stringify(value)).catch(() => {})
+
+export function forgetJson(key: string): void {
+  storage.removeItem(key).catch(() => {})
+}
+
+export async function fetchJson(address: string, timeLimitMs: number): Promise<unknown> {
+  const response = await requestBackEnd(address, { headers: { Accept: 'application/json' }, timeLimitMs })
+  if (!response.ok) throw new Error(`Curated recipe request failed: ${response.status}`)
+  return response.json()
+}
+
+/** Callers who want the same at the same time share one load and its outcome. */
+export function shareLoads<Result>(): (key: string, load: () => Promise<Result>) => Promise<Result> {
+  const running = new Map<string, Promise<Result>>()
+  return (key, load) => {
+    const known = running.get(key)
+    if (known) return known
+    const result = load().finally(() => running.delete(key))
+    running.set(key, result)
+    return result
+  }
+}
