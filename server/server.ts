@@ -5,6 +5,7 @@ import { createAccounts } from './accounts/accounts'
 import { createBlobAddresses } from './backups/blobAddresses'
 import { createBlobs } from './backups/blobs'
 import { type BackupLimits, type CloudBackups, createCloudBackups } from './backups/cloudBackups'
+import { createBookletHost } from './booklets/booklets'
 import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
 import { sendPicturesAsData } from './chat/picturesAsData'
@@ -72,6 +73,9 @@ export interface RunningServer {
 /** The server's own; every other address is one of the app's screens or files. */
 const SERVER_PATHS = /^\/(api|support|quorvelapp-landing|recipe|\.well-known)\//
 
+/** What pages of this machine's own development server ask for by a script. */
+const ASKED_FROM_PAGES = /^\/(api|quorvelapp-landing\/curated-recipes)\//
+
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
@@ -120,11 +124,12 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...support.routes,
     ...answerPage.routes,
     ...createMakerPages(options.contact),
+    ...createBookletHost(dataFolder),
   })
   const showWebApp = webFolder ? createWebApp(webFolder) : null
 
   async function answerCall(request: IncomingMessage, response: ServerResponse, url: URL) {
-    if (url.pathname.startsWith('/api/')) checkOrigin(request, response)
+    if (ASKED_FROM_PAGES.test(url.pathname)) checkOrigin(request, response)
     if (request.method === 'OPTIONS') return sendJson(response, 204, undefined)
     const fault = faults?.take(request.method ?? '', url.pathname)
     await fault?.meanwhile?.()
