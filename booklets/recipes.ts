@@ -34,10 +34,12 @@ export interface Booklet {
   title: string
   subtitle: string
   description: string
+  /** Readers get the booklet once it is whole. */
+  recipeCount: number
+  /** Stands in the addresses of its pictures: another one has phones fetch them anew. */
+  pictureRevision?: string
   /** In the order in which they are offered: titles by id, or titles alone. */
   groups: Record<string, string> | string[]
-  /** The groups as the pages hold them, where that order differs. */
-  pageOrder?: string[]
 }
 
 const file = (path: string): string => readFileSync(new URL(path, import.meta.url), 'utf8')

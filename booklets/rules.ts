@@ -1,3 +1,4 @@
+import legacyBooklets from '../src/curated/packs/legacyBooklets.json'
 import { ingredientOf } from './ingredientLine'
 import type { BookletRecipe } from './recipes'
 
@@ -128,6 +129,12 @@ const PACKS: Record<string, PackRules> = {
   },
 }
 
+/** Of the booklets that the back end serves, the app has a table of ids and groups. */
+function isInPlace({ pack, group, id }: BookletRecipe): boolean {
+  const { groups, items } = legacyBooklets[pack as keyof typeof legacyBooklets]
+  return items.some(([recipeId, place]) => recipeId === id && groups[Number(place)] === group)
+}
+
 function* packForm(recipe: BookletRecipe): Generator<string> {
   const rules = PACKS[recipe.pack]
   if (!rules) return yield `there is no pack "${recipe.pack}"`
@@ -136,6 +143,8 @@ function* packForm(recipe: BookletRecipe): Generator<string> {
   if (!['简单', '中等', '进阶'].includes(recipe.difficulty)) yield 'difficulty is 简单, 中等 or 进阶'
   if (recipe.servings > 99) yield 'servings is 99 at most'
   if (rules.yield && !recipe.yield) yield 'yield is missing: what one batch makes'
+  if (recipe.pack in legacyBooklets && !isInPlace(recipe))
+    yield 'the app knows this id in no group, or in another'
   const own = recipe.tags.find(tag => OWN_TAGS.test(tag))
   if (own) yield `leave out the tag ${own}: it comes by itself`
   if (rules.tags) yield* rules.tags(recipe)
@@ -202,8 +211,8 @@ function* unused({ ingredients, steps }: BookletRecipe): Generator<string> {
 
 /** What steps like to use and lists like to forget: how steps call it, and how a line may. */
 const FORGOTTEN: [inSteps: RegExp, inLines: RegExp][] = [
-  [/(加|放|撒|下|倒)入?[^，。、无]{0,3}盐(?!水)/, /盐/],
-  [/(加|放|撒|下|倒)入?[^，。、无]{0,3}糖/, /糖|蜂蜜/],
+  [/(?<![不别免再另])[加放撒下倒]入?[^，。、无]{0,3}盐(?!水)/, /盐/],
+  [/(?<![不别免再另])[加放撒下倒]入?[^，。、无]{0,3}糖/, /糖|蜂蜜/],
   [/生抽/, /生抽/],
   [/老抽/, /老抽/],
   [/蚝油/, /蚝油/],
@@ -212,7 +221,7 @@ const FORGOTTEN: [inSteps: RegExp, inLines: RegExp][] = [
   [/淀粉(?!水)/, /淀粉/],
   [/(芝麻|香)油/, /(芝麻|香)油/],
   [/胡椒/, /胡椒/],
-  [/(倒|放|加|刷)入?[^，。、]{0,3}油(?!锅|温)/, /油|五花|肥/],
+  [/(?<![不别免再另])[倒放加刷]入?[^，。、]{0,3}油(?!锅|温)/, /油|五花|肥/],
   [/姜[片丝末]/, /姜/],
   [/蒜[末蓉片泥]/, /蒜/],
   [/葱[花段白丝末]/, /葱/],
@@ -249,7 +258,7 @@ export function doubtsOf(recipe: BookletRecipe): string[] {
   return found([shape], recipe).length ? [] : found([unused, unlisted, time], recipe)
 }
 
-/** Dish names that only differ in the name of a food or in the order of the two. */
+/** One food under two names, in names of dishes. */
 const SAME_FOOD: [RegExp, string][] = [
   [/西红柿/g, '番茄'],
   [/马铃薯|洋芋/g, '土豆'],
@@ -266,5 +275,27 @@ const SAME_FOOD: [RegExp, string][] = [
   [/熘/g, '溜'],
 ]
 
-export const dishKey = (name: string): string =>
+/** The same for 番茄炒鸡蛋 and 蛋炒西红柿. */
+const dishKey = (name: string): string =>
   [...SAME_FOOD.reduce((key, [names, one]) => key.replace(names, one), name)].sort().join('')
+
+/** What no two recipes share, in whichever booklets they stand. */
+const OWN: [keyOf: (recipe: BookletRecipe) => string, fault: string][] = [
+  [({ id }) => id, 'has the same id'],
+  [({ name }) => dishKey(name), 'is the same dish'],
+  [({ about }) => about, 'has the same about'],
+]
+
+/** What two recipes wrongly share, told of each of them. */
+export function* repeatsAmong(recipes: BookletRecipe[]): Generator<[BookletRecipe, string]> {
+  for (const [keyOf, fault] of OWN) {
+    const known = new Map<string, BookletRecipe>()
+    for (const recipe of recipes) {
+      const other = known.get(keyOf(recipe))
+      if (other) {
+        yield [recipe, `${other.id} ${other.name} ${fault}`]
+        yield [other, `${recipe.id} ${recipe.name} ${fault}`]
+      } else known.set(keyOf(recipe), recipe)
+    }
+  }
+}

@@ -1,0 +1,62 @@
+import legacyBooklets from '../src/curated/packs/legacyBooklets.json'
+import { RECIPES_A_PAGE, recipeRecord } from './recipeRecord'
+import { type Booklet, type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
+
+/**
+ * The files from which the app reads the booklets that it doesn't carry, by name: "catalog.json" and the pages that
+ * it speaks of. A booklet that still lacks recipes is in none of them, since phones keep what they have once read.
+ */
+export function catalogFiles(): Map<string, object> {
+  const files = new Map<string, object>()
+  const packs: object[] = []
+  for (const booklet of readBooklets().filter(({ builtIn }) => !builtIn)) {
+    const recipes = inPageOrder(readBookletRecipes(booklet.id), booklet)
+    if (recipes.length !== booklet.recipeCount) continue
+    const pageCount = Math.ceil(recipes.length / RECIPES_A_PAGE)
+    packs.push(packEntry(booklet, pageCount))
+    for (let page = 1; page <= pageCount; page++) {
+      files.set(`page-${booklet.id}-${String(page).padStart(3, '0')}.json`, {
+        packId: booklet.id,
+        page,
+        pageSize: RECIPES_A_PAGE,
+        total: recipes.length,
+        totalPages: pageCount,
+        recipes: recipes.slice((page - 1) * RECIPES_A_PAGE, page * RECIPES_A_PAGE).map(pageRecipe),
+      })
+    }
+  }
+  if (packs.length) files.set('catalog.json', { pageSize: RECIPES_A_PAGE, packs })
+  return files
+}
+
+/** The app has a table of its own for the places and groups of these recipes. */
+function inPageOrder(recipes: BookletRecipe[], { id }: Booklet): BookletRecipe[] {
+  const byId = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  const { items } = legacyBooklets[id as keyof typeof legacyBooklets]
+  return items.flatMap(([recipeId]) => byId.get(String(recipeId)) ?? [])
+}
+
+function packEntry({ id, title, subtitle, description, recipeCount }: Booklet, pageCount: number) {
+  return {
+    id,
+    title,
+    subtitle,
+    description,
+    recipeCount,
+    pageCount,
+    // Under another name the app wouldn't look for the groups in its table.
+    pagePathTemplate: `page-${id}-{page}.json`,
+    coverImage: `${id}/images/${id}-cover.jpg`,
+  }
+}
+
+function pageRecipe(recipe: BookletRecipe) {
+  const { id, pack, group, tags } = recipe
+  return {
+    ...recipeRecord(recipe),
+    // The app knows an age by its hyphen.
+    tags: pack === 'baby-food' ? ['宝宝辅食', group.replace('–', '-'), ...tags] : tags,
+    image: `${pack}/images/${id}.jpg`,
+    thumbnailImage: `${pack}/images/thumb/${id}.jpg`,
+  }
+}
