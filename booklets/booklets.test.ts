@@ -1,7 +1,11 @@
 import { readFileSync } from 'node:fs'
 import { describe, expect, it } from 'vitest'
+import { normalizeRecipe } from '../src/curated/catalog/curatedRecipes'
+import { normalizeCatalog } from '../src/curated/catalog/normalizeCatalog'
+import { legacyBooklet } from '../src/curated/packs/legacyBooklets'
 import { parseIngredientTextLine } from '../src/domain/ingredientLines'
 import { appData } from './appData'
+import { catalogFiles } from './catalog'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
 import { faultsOf, repeatsAmong } from './rules'
 
@@ -130,4 +134,18 @@ describe('a whole booklet of the app', () => {
       places,
     )
   })
+})
+
+it('the booklets of the back end reach the app whole', () => {
+  const files = catalogFiles()
+  const packs = files.size ? normalizeCatalog(files.get('catalog.json')).packs : []
+  for (const { id, recipeCount, pageCount, groups } of packs) {
+    const pages = Array.from({ length: pageCount }, (_, index) =>
+      files.get(`page-${id}-${String(index + 1).padStart(3, '0')}.json`),
+    ) as { recipes: object[] }[]
+    const read = pages.flatMap(({ recipes }) => recipes.map(recipe => normalizeRecipe(recipe, '')))
+    expect(read.map(recipe => recipe?.id)).toEqual([...(legacyBooklet(id)?.items.keys() ?? [])])
+    expect(groups?.reduce((sum, group) => sum + group.recipeCount, 0)).toBe(recipeCount)
+    if (id === 'baby-food') for (const recipe of read) expect(recipe?.tags[0]).toMatch(/^[\d~]+个月$/)
+  }
 })
