@@ -1,3 +1,4 @@
+import type { InviteBackupImageSource } from '../backup/media/recipeImages'
 import type { RecipeShareSnapshot } from '../sharing/snapshot/recipeSnapshot'
 
 /** Guests choose among dishes for one meal of a day; the cook makes a menu of their votes. The back end keeps it. */
@@ -62,16 +63,6 @@ export interface DishInviteResponse {
 /** A recipe as guests read it. */
 export type InvitedRecipe = RecipeShareSnapshot & { createdAt?: string }
 
-/** A picture that the cook's cloud backup holds. */
-export interface BackupImageSource {
-  /** As the recipe's snapshot calls it: "cover" or "step:2". */
-  image_id: string
-  sha256: string
-  size_bytes: number
-  content_type: string
-  content_md5?: string
-}
-
 /** What the create screen says of a dish; the recipe itself is added as the invite is sent. */
 export interface OfferedDish {
   source_recipe_id: number
@@ -105,7 +96,7 @@ export interface DishInviteCreateRequest<Candidate = OfferedDish> {
 export type SentDish = OfferedDish & {
   recipe_snapshot: InvitedRecipe
   /** Left out when the phone has to send the pictures itself. */
-  recipe_image_sources?: BackupImageSource[]
+  recipe_image_sources?: InviteBackupImageSource[]
 }
 
 /** Where the back end wants a picture. */

@@ -1,6 +1,10 @@
+import { answerLimitFor } from '../backend/request'
 import { persistDataUrlToLocalFile, repairLocalImageUri } from '../data/pictureFiles'
 import { drawSmallPicture } from '../data/smallPictures'
-import { deleteFile, readBase64 } from '../platform/files'
+import { distinctTexts } from '../domain/distinctTexts'
+import { clock } from '../platform/clock'
+import { deleteFile, fileInfo, readBase64, uploadFile } from '../platform/files'
+import type { InviteUploadTarget } from './dishInvite'
 
 // Guests see an invite on a page of the back end's. A picture for it travels inside the invite, or must be small enough
 // to be sent along with it.
@@ -27,6 +31,13 @@ function isCompactDishInviteImageDataUrl(text: string): boolean {
   )
 }
 
+/** A small picture on this phone. Whoever gets it deletes it in the end. */
+export interface DishInviteThumbnail {
+  uri: string
+  sizeBytes: number
+  contentType: 'image/jpeg'
+}
+
 /** The kitchen's picture as an invite takes it: a web address, an embedded picture, or nothing when it has none. */
 export async function prepareDishInviteAvatarDataUrl(avatar: string | null | undefined): Promise<string> {
   const source = (avatar ?? '').trim()
@@ -34,22 +45,48 @@ export async function prepareDishInviteAvatarDataUrl(avatar: string | null | und
   const thumbnail = await prepareDishInviteThumbnail(source)
   if (!thumbnail) return ''
   try {
-    return `data:image/jpeg;base64,${(await readBase64(thumbnail)).trim()}`
+    return `data:${thumbnail.contentType};base64,${(await readBase64(thumbnail.uri)).trim()}`
   } finally {
-    await deleteFile(thumbnail).catch(() => {})
+    await cleanupDishInviteThumbnail(thumbnail.uri)
   }
 }
 
-const isWebAddress = (source: string): boolean => /^https?:\/\//i.test(source)
-
-/** A small copy of a picture on this phone, which is the caller's to delete; nothing when it can't be made. */
-async function prepareDishInviteThumbnail(source: string): Promise<string | undefined> {
+/** A small copy of a picture on this phone; null for one of the web, and for one that can't be made small enough. */
+export async function prepareDishInviteThumbnail(
+  picture: string | null | undefined,
+): Promise<DishInviteThumbnail | null> {
+  const source = (picture ?? '').trim()
+  if (!source || isWebAddress(source)) return null
   const isEmbedded = EMBEDDED_PICTURE.test(source)
   const file = isEmbedded ? await persistDataUrlToLocalFile(source) : await repairLocalImageUri(source)
-  if (!file.startsWith('file://')) return undefined
+  if (!file.startsWith('file://')) return null
   try {
-    return (await drawSmallPicture(file, SIZES, MOST_BYTES))?.uri
+    const small = await drawSmallPicture(file, SIZES, MOST_BYTES)
+    return small ? { ...small, contentType: 'image/jpeg' } : null
   } finally {
     if (isEmbedded) await deleteFile(file).catch(() => {})
   }
 }
+
+export const cleanupDishInviteThumbnail = (uri: string): Promise<void> => deleteFile(uri).catch(() => {})
+
+/** Sends a picture to where the back end wants it. */
+export async function uploadDishInviteThumbnail({ upload }: InviteUploadTarget, uri: string): Promise<void> {
+  const { method, url, headers } = upload
+  if (method !== 'PUT') throw new Error('INVITE_IMAGE_UPLOAD_METHOD_INVALID')
+  const { size = 0 } = await fileInfo(uri)
+  const answer = await uploadFile(uri, url, { method, headers, signal: clock.limit(answerLimitFor(size)) })
+  if (answer.status >= 200 && answer.status <= 299) return
+  const reason = answer.body.trim().slice(0, 160)
+  throw new Error(`INVITE_IMAGE_UPLOAD_FAILED_${answer.status}${reason && `:${reason}`}`)
+}
+
+/** How many of the pictures a cloud backup doesn't know yet. */
+export function countUnbackedDishInviteImages(
+  pictures: (string | null | undefined)[],
+  known: { has(picture: string): boolean },
+): number {
+  return distinctTexts(pictures).filter(picture => !known.has(picture)).length
+}
+
+const isWebAddress = (source: string): boolean => /^https?:\/\//i.test(source)

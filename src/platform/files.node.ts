@@ -58,7 +58,8 @@ export async function downloadFile(url: string, to: string, request: DownloadReq
 
 export async function uploadFile(uri: string, url: string, request: UploadRequest): Promise<UploadAnswer> {
   const response = await fetch(url, { ...request, body: await readFile(fileURLToPath(uri)) })
-  return { status: response.status, headers: Object.fromEntries(response.headers) }
+  const { status, headers } = response
+  return { status, headers: Object.fromEntries(headers), body: await response.text() }
 }
 
 export async function writeInPieces(

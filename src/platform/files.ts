@@ -32,6 +32,7 @@ export interface UploadAnswer {
   status: number
   /** By their names in lower case. */
   headers: Record<string, string>
+  body: string
 }
 
 const MISSING: FileInfo = { exists: false, isDirectory: false }
@@ -113,7 +114,8 @@ export async function downloadFile(url: string, to: string, request: DownloadReq
 export async function uploadFile(uri: string, url: string, request: UploadRequest): Promise<UploadAnswer> {
   const { method, headers, signal } = request
   const answer = await new File(uri).upload(strictAddress(url), { httpMethod: method, headers, signal })
-  return { status: answer.status, headers: lowerCaseNames(Object.entries(answer.headers)) }
+  const { status, body } = answer
+  return { status, headers: lowerCaseNames(Object.entries(answer.headers)), body }
 }
 
 const lowerCaseNames = (headers: [string, string][]): Record<string, string> =>

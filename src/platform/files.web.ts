@@ -77,7 +77,8 @@ export async function uploadFile(uri: string, url: string, request: UploadReques
   // A part of a file has no type, which the browser would send along.
   const body = (await openFile(uri)).slice()
   const response = await fetch(url, { ...request, body })
-  return { status: response.status, headers: Object.fromEntries(response.headers) }
+  const { status, headers } = response
+  return { status, headers: Object.fromEntries(headers), body: await response.text() }
 }
 
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(uri, new Blob([text]))
