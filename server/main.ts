@@ -9,6 +9,15 @@
 //   QUORVEL_PLAY      1 plays the sites that recipes come from, with a few pages each, instead of asking them; their
 //                     addresses are in server/outsidePages/playedSites/playedSites.ts
 //
+// Links that go to other people bear the address by which the app reaches this server. "localhost" opens nothing on
+// their phones; name an address that does, and listen on the network (QUORVEL_HOST=0.0.0.0):
+//
+//   QUORVEL_ADDRESS   http://192.168.1.20:8420, or the https address of a proxy before this server
+//
+// Phones hear of finished imports and of guests' answers by a push service. Without one, they see it in the app:
+//
+//   QUORVEL_PUSH_URL   https://exp.host/--/api/v2/push/send
+//
 // Backups are encrypted, and without their key none can be read. It is made at the first start and kept beside the
 // data folder (.quorvel/server.backup-key), unless you set one:
 //
@@ -29,10 +38,10 @@
 import { resolve } from 'node:path'
 import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
-import { sendByPushService } from './imports/completionPush'
 import { createOutsideSites } from './outsidePages/outsideSites'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { askPublicSite } from './outsidePages/publicSites'
+import { sendByPushService } from './pushes'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process
@@ -57,7 +66,8 @@ async function main() {
     backupKey: env.QUORVEL_BACKUP_KEY,
     contact: env.QUORVEL_CONTACT,
     appCertificate: env.QUORVEL_APP_CERTIFICATE,
-    sendPush: sendByPushService,
+    sendPush: env.QUORVEL_PUSH_URL ? sendByPushService(env.QUORVEL_PUSH_URL) : undefined,
+    publicAddress: env.QUORVEL_ADDRESS?.replace(/\/+$/, '') || undefined,
     fetchOutside:
       env.QUORVEL_PLAY === '1'
         ? askPlayedSites

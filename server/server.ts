@@ -9,10 +9,11 @@ import { createBookletHost } from './booklets/booklets'
 import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
 import { sendPicturesAsData } from './chat/picturesAsData'
+import { createDishInvites } from './dishInvites/dishInvites'
 import { type Faults, spoilFile } from './faults'
 import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
 import { importCapabilities } from './imports/capabilities'
-import { type SendPush, tellPhoneWhenDone } from './imports/completionPush'
+import { tellPhoneWhenDone } from './imports/completionPush'
 import { createImportPictures } from './imports/importPictures'
 import { createPictureReader } from './imports/pictureData'
 import { createVideoTasks } from './imports/videoTasks'
@@ -20,6 +21,7 @@ import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
 import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
 import { askPublicSite } from './outsidePages/publicSites'
+import type { SendPush } from './pushes'
 import { createAppLinks } from './recipeShares/appLinks'
 import { createRecipeShares } from './recipeShares/recipeShares'
 import { createRemoteTasks } from './remoteTasks'
@@ -40,8 +42,10 @@ export interface ServerOptions {
   host?: string
   /** Brings a sign-in code to its reader. */
   sendCode: (email: string, code: string) => void
-  /** Brings a notification to a phone that asked for one. */
-  sendPush: SendPush
+  /** Brings a notification to a phone that asked for one; without it they get none. */
+  sendPush?: SendPush
+  /** The address of this server in links for other people, in place of the one by which the app reaches it. */
+  publicAddress?: string
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
   /** Asks the sites that recipes are imported from; in place of the real ones these can be played. */
@@ -71,7 +75,7 @@ export interface RunningServer {
 }
 
 /** The server's own; every other address is one of the app's screens or files. */
-const SERVER_PATHS = /^\/(api|support|quorvelapp-landing|recipe|\.well-known)\//
+const SERVER_PATHS = /^\/((api|support|quorvelapp-landing|recipe|invite|\.well-known)\/|order-preview$)/
 
 /** What pages of this machine's own development server ask for by a script. */
 const ASKED_FROM_PAGES = /^\/(api|quorvelapp-landing\/curated-recipes)\//
@@ -79,6 +83,7 @@ const ASKED_FROM_PAGES = /^\/(api|quorvelapp-landing\/curated-recipes)\//
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
+  const { sendPush = async () => {} } = options
   // Other people at this machine can't read the backups.
   await mkdir(dataFolder, { recursive: true, mode: 0o700 })
   const store = openStore(dataFolder, options)
@@ -104,7 +109,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const tasks = createRemoteTasks(
     store,
     now,
-    taskKinds.map(kind => tellPhoneWhenDone(kind, options.sendPush)),
+    taskKinds.map(kind => tellPhoneWhenDone(kind, sendPush)),
   )
   const recipeShares = createRecipeShares(dataFolder, { store, sign, now })
   const support = createSupportMessages(dataFolder, { store, now })
@@ -120,6 +125,15 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...importPictures.routes,
     ...createOutsidePages(fetchOutside),
     ...recipeShares.routes,
+    ...createDishInvites({
+      store,
+      accounts,
+      blobs,
+      addresses,
+      sendPush,
+      publicAddress: options.publicAddress,
+      now,
+    }),
     ...createAppLinks(options.appCertificate),
     ...support.routes,
     ...answerPage.routes,

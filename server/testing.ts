@@ -27,8 +27,8 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createFaults, type Fault } from './faults'
-import type { Push } from './imports/completionPush'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
+import type { Push } from './pushes'
 import { type RunningServer, type ServerOptions, startServer } from './server'
 
 export interface TestServer {

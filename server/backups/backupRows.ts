@@ -140,13 +140,13 @@ export function createBackupRows(store: Store, now: () => number) {
     },
 
     /** The digests of all that the account's backups are made of. */
-    neededDigests(accountId: string): Set<string> {
-      const needed = store.all<Blob>(
-        'SELECT DISTINCT b.sha256 FROM backup_blobs b JOIN backups ON id = backup_id WHERE account_id = ?',
-        accountId,
-      )
-      return new Set(needed.map(({ sha256 }) => sha256))
-    },
+    neededDigests: (accountId: string): string[] =>
+      store
+        .all<Blob>(
+          'SELECT DISTINCT b.sha256 FROM backup_blobs b JOIN backups ON id = backup_id WHERE account_id = ?',
+          accountId,
+        )
+        .map(({ sha256 }) => sha256),
   }
 }
 

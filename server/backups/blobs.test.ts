@@ -78,7 +78,7 @@ test('an altered or exchanged file is noticed before any of it is served, and co
 test('what arrives again while old contents are cleared away stays', async () => {
   const blobs = await start()
   await blobs.keep('ann', blobOf(jam), [jam])
-  const clearing = blobs.keepOnly('ann', new Set())
+  const clearing = blobs.removeUnused('ann')
   expect(blobs.held('ann').size).toBe(0)
   await blobs.keep('ann', blobOf(jam), [jam])
   await clearing

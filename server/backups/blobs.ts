@@ -16,7 +16,7 @@ export interface Blob {
 
 type Content = AsyncIterable<Uint8Array> | Uint8Array[]
 
-/** The contents of an account's backups, each kept once under its digest, and on the disk only encrypted. */
+/** The contents of an account's backups and the pictures of its invites, each kept once and only encrypted. */
 export interface Blobs {
   /** The sizes of the account's blobs by their digest. */
   held(accountId: string): Map<string, number>
@@ -24,8 +24,10 @@ export interface Blobs {
   keep(accountId: string, blob: Blob, content: Content): Promise<void>
   /** Fails when the content is gone, or isn't what was kept. */
   read(accountId: string, sha256: string): Promise<AsyncIterable<Uint8Array>>
-  /** Forgets all others of the account: at once, though their files go one by one. */
-  keepOnly(accountId: string, needed: Set<string>): Promise<void>
+  /** Has somebody asked, whenever contents are cleared away, for the digests of those that they need. */
+  addUser(neededDigests: (accountId: string) => string[]): void
+  /** Forgets what none of the users needs: at once, though the files go one by one. */
+  removeUnused(accountId: string): Promise<void>
 }
 
 interface BlobRow extends Blob {
@@ -120,6 +122,7 @@ export async function createBlobs(
 
   await removeStrays()
   await encryptEarlyBlobs()
+  const users: ((accountId: string) => string[])[] = []
 
   return {
     held: accountId =>
@@ -149,10 +152,14 @@ export async function createBlobs(
       }
       return content()
     },
-    async keepOnly(accountId, needed) {
-      const blobs = store.all<BlobRow>('SELECT * FROM encrypted_blobs WHERE account_id = ?', accountId)
-      await remove(blobs.filter(({ sha256 }) => !needed.has(sha256)))
-    },
+    addUser: neededDigests => void users.push(neededDigests),
+    removeUnused: accountId =>
+      // Nobody may begin to count on a blob between the look at what is needed and the end of the rest.
+      store.transaction(() => {
+        const needed = new Set(users.flatMap(neededDigests => neededDigests(accountId)))
+        const blobs = store.all<BlobRow>('SELECT * FROM encrypted_blobs WHERE account_id = ?', accountId)
+        return remove(blobs.filter(({ sha256 }) => !needed.has(sha256)))
+      }),
   }
 }
 

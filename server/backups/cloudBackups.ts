@@ -44,6 +44,7 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
   const role = createBackupRole(store)
   const backups = createBackupRows(store, now)
   const restores = createRestores(store, limits.restoresAMonth, now)
+  blobs.addUser(backups.neededDigests)
 
   async function claimDevice({ request }: Call) {
     const accountId = accounts.signedInAccount(request)
@@ -127,17 +128,13 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
         role.setLatestBackup(accountId, backupId)
         backups.removeOld(accountId, restores.running(accountId))
       })
-      await removeUnusedBlobs(accountId)
+      await blobs.removeUnused(accountId)
     }
     return {
       backup: describeBackup(backups.find(accountId, backupId)),
       device_status: role.describe(accountId, backup.device_id),
     }
   }
-
-  /** No backup may begin to count on a blob between the look at what is needed and the end of the rest. */
-  const removeUnusedBlobs = (accountId: string) =>
-    store.transaction(() => blobs.keepOnly(accountId, backups.neededDigests(accountId)))
 
   function openRestore({ request }: Call, backupId: string) {
     const accountId = accounts.signedInAccount(request)
@@ -169,7 +166,7 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
         role.setLatestBackup(accountId, backups.ready(accountId)[0]?.id ?? null)
       }
     })
-    await removeUnusedBlobs(accountId)
+    await blobs.removeUnused(accountId)
   }
 
   async function rememberOnboarding({ request }: Call) {

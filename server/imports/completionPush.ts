@@ -2,34 +2,8 @@ import { isRecord } from '../../src/domain/json'
 import { parseRecipesFromAIResponse } from '../../src/import/extraction/replies'
 import type { ImportCompletionNotificationRequest } from '../../src/import/importInput'
 import { notificationCopy } from '../../src/import/importNotificationCopy'
+import type { Push, SendPush } from '../pushes'
 import type { TaskKind } from '../remoteTasks'
-
-export interface Push {
-  to: string
-  title: string
-  body: string
-  sound: 'default'
-  channelId: string
-  data: Record<string, unknown>
-}
-
-/** Hands a notification to the service that brings it to a phone. */
-export type SendPush = (push: Push) => Promise<void>
-
-const PUSH_SERVICE = 'https://exp.host/--/api/v2/push/send'
-
-export const sendByPushService: SendPush = async push => {
-  const response = await fetch(PUSH_SERVICE, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(push),
-    signal: AbortSignal.timeout(30_000),
-  })
-  const { data, errors } = await response.json()
-  const problem = errors?.[0] ?? (data?.status === 'error' ? data : null)
-  // The service names the phone's address in its words, and whoever reads that in a log can write to the phone.
-  if (problem) throw new Error(String(problem.message).replaceAll(push.to, 'the phone'))
-}
 
 /** Lets a kind of task tell the phone that asked for it when there are recipes. */
 export function tellPhoneWhenDone(kind: TaskKind, sendPush: SendPush): TaskKind {

@@ -85,4 +85,14 @@ export const backEndTexts = {
     en: 'Too many wrong codes. Ask for a new one.',
     hant: '錯誤次數過多，請重新取得驗證碼',
   },
+  'backEnd.inviteGone': {
+    zh: '这次邀请已不存在',
+    en: 'This invitation no longer exists.',
+    hant: '這次邀請已不存在',
+  },
+  'backEnd.menuConfirmed': {
+    zh: '菜单已经确认过了',
+    en: 'The menu has already been confirmed.',
+    hant: '菜單已經確認過了',
+  },
 } satisfies Texts

@@ -30,4 +30,15 @@ export const notificationTexts = {
     en: '{0} recipes are ready. Open the app to review them.',
     hant: '已辨識 {0} 道食譜，打開查看結果。',
   },
+
+  'notifications.allAnswered': {
+    zh: '大家都点好菜了',
+    en: 'Everyone has chosen their dishes',
+    hant: '大家都點好菜了',
+  },
+  'notifications.allAnsweredBody': {
+    zh: '“{0}”已收齐，打开看看票数，定下菜单。',
+    en: 'All responses to "{0}" are in. Open the app to settle the menu.',
+    hant: '「{0}」已收齊，打開看看票數，定下菜單。',
+  },
 } satisfies Texts
