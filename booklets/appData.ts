@@ -1,4 +1,5 @@
 import type { BundledPackData } from '../src/curated/packs/bundledPacks'
+import { foodValuesOf } from './nutrition'
 import { RECIPES_A_PAGE, recipeRecord } from './recipeRecord'
 import type { Booklet, BookletRecipe } from './recipes'
 
@@ -9,6 +10,7 @@ import type { Booklet, BookletRecipe } from './recipes'
 export function appData(booklet: Booklet, written: BookletRecipe[]): BundledPackData {
   const { id, title, subtitle, description, recipeCount } = booklet
   const recipes = written.length === recipeCount ? inPageOrder(booklet, written) : []
+  const values = foodValuesOf(booklet, recipes)
   const groups = Object.entries(booklet.groups).map(([group, title]) => {
     const places = recipes.flatMap((recipe, place) => (recipe.group === group ? [place] : []))
     const pages = new Set(places.map(place => Math.floor(place / RECIPES_A_PAGE) + 1))
@@ -25,6 +27,7 @@ export function appData(booklet: Booklet, written: BookletRecipe[]): BundledPack
     groups,
     recipes: recipes.map(recipe => ({
       ...recipeRecord(recipe),
+      ingredients: values.get(recipe.id)?.ingredients ?? [],
       tags: [...groupTags(recipe, booklet), ...recipe.tags],
       ...pictures(recipe, booklet),
       [id === 'seasonal' ? 'season' : 'group']: recipe.group,

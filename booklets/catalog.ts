@@ -1,4 +1,5 @@
 import legacyBooklets from '../src/curated/packs/legacyBooklets.json'
+import { foodValuesOf, type RecipeValues } from './nutrition'
 import { RECIPES_A_PAGE, recipeRecord } from './recipeRecord'
 import { type Booklet, type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
 
@@ -12,6 +13,7 @@ export function catalogFiles(): Map<string, object> {
   for (const booklet of readBooklets().filter(({ builtIn }) => !builtIn)) {
     const recipes = inPageOrder(readBookletRecipes(booklet.id), booklet)
     if (recipes.length !== booklet.recipeCount) continue
+    const values = foodValuesOf(booklet, recipes)
     const pageCount = Math.ceil(recipes.length / RECIPES_A_PAGE)
     packs.push(packEntry(booklet, pageCount))
     for (let page = 1; page <= pageCount; page++) {
@@ -21,7 +23,9 @@ export function catalogFiles(): Map<string, object> {
         pageSize: RECIPES_A_PAGE,
         total: recipes.length,
         totalPages: pageCount,
-        recipes: recipes.slice((page - 1) * RECIPES_A_PAGE, page * RECIPES_A_PAGE).map(pageRecipe),
+        recipes: recipes
+          .slice((page - 1) * RECIPES_A_PAGE, page * RECIPES_A_PAGE)
+          .map(recipe => pageRecipe(recipe, values.get(recipe.id))),
       })
     }
   }
@@ -50,10 +54,12 @@ function packEntry({ id, title, subtitle, description, recipeCount }: Booklet, p
   }
 }
 
-function pageRecipe(recipe: BookletRecipe) {
+function pageRecipe(recipe: BookletRecipe, values?: RecipeValues) {
   const { id, pack, group, tags } = recipe
   return {
     ...recipeRecord(recipe),
+    ingredients: values?.ingredients,
+    ...values?.stated,
     // The app knows an age by its hyphen.
     tags: pack === 'baby-food' ? ['宝宝辅食', group.replace('–', '-'), ...tags] : tags,
     image: `${pack}/images/${id}.jpg`,

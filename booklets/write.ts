@@ -2,6 +2,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { run } from '../scripts/project.mjs'
 import { appData } from './appData'
+import { nutritionData } from './nutrition'
 import { readBookletRecipes, readBooklets } from './recipes'
 
 const folder = new URL('../src/curated/packs/data/', import.meta.url)
@@ -11,4 +12,8 @@ for (const booklet of readBooklets().filter(({ builtIn }) => builtIn)) {
   writeFileSync(new URL(`${booklet.id}.json`, folder), JSON.stringify(data))
   console.log(`${booklet.title}: ${data.recipeCount} recipes`)
 }
-void run('biome format --write src/curated/packs/data')
+writeFileSync(
+  new URL('../src/curated/nutrition/nutrition.json', import.meta.url),
+  JSON.stringify(nutritionData()),
+)
+void run('biome format --write src/curated/packs/data src/curated/nutrition')

@@ -55,10 +55,11 @@ export function curatedNutrition(recipe: Measured): RecipeNutrition {
   const entry = match(nutritionEntry, recipe)
   // Its own values were worked out from the vague lines.
   const nutrition = entry?.sourceIngredients ? {} : normalizeRecipeNutrition(recipe)
-  const totals = match(nutritionOverride, recipe)?.totals ?? entry?.totals
-  for (const [place, { key, sourceKey }] of totals ? NUTRITION_FIELDS.entries() : []) {
-    if (nutrition[key] !== undefined) continue
-    nutrition[key] = totals?.[place]
+  const override = match(nutritionOverride, recipe)
+  for (const [place, { key, sourceKey }] of NUTRITION_FIELDS.entries()) {
+    const value = override ? override[key] : entry?.totals?.[place]
+    if (value === undefined || nutrition[key] !== undefined) continue
+    nutrition[key] = value
     nutrition[sourceKey] = 'estimated'
   }
   return nutrition
@@ -91,7 +92,7 @@ function match<Entry extends Described>(
 ): Entry | undefined {
   const entry = typeof id === 'string' ? find(id) : undefined
   if (!entry || !Array.isArray(ingredients) || !Array.isArray(steps)) return undefined
-  const texts = steps.map(stepText)
+  const texts = Array.from(steps, stepText)
   const reads = (lines: string[], descriptions: string[]) =>
     isSameList(ingredients, lines) && isSameList(texts, descriptions.map(stepText))
   const { sourceIngredients, sourceSteps = entry.steps } = entry
@@ -105,5 +106,5 @@ function stepText(step: unknown): string | undefined {
   return typeof text === 'string' ? text.trim() : undefined
 }
 
-const isSameList = (list: unknown[], other: unknown[]): boolean =>
-  list.length === other.length && list.every((element, place) => element === other[place])
+const isSameList = (list: unknown[], known: unknown[]): boolean =>
+  list.length === known.length && known.every((element, place) => element === list[place])

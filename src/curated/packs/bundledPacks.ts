@@ -80,6 +80,11 @@ export function getBundledPage(pack: CuratedRecipePack, page: number): CuratedRe
   }
 }
 
+const recipesById = new Map(PACKS.flatMap(({ recipes }) => recipes.map(recipe => [recipe.id, recipe])))
+
+/** A recipe as its pack holds it, without the addresses of its pictures. */
+export const bundledRecipe = (recipeId: string): CuratedRecipe | undefined => recipesById.get(recipeId)
+
 /** Always beside the release's own catalog, whichever catalog is read. An app without a back end has no pictures. */
 function bookletImageUri(packId: string, path: string | undefined): string | undefined {
   if (!path || !/^https?:/i.test(BUNDLED_BOOKLET_CATALOG_URL)) return undefined
