@@ -1,4 +1,5 @@
 import legacyBooklets from '../src/curated/packs/legacyBooklets.json'
+import { weigh } from './foods'
 import { ingredientOf } from './ingredientLine'
 import type { BookletRecipe } from './recipes'
 
@@ -239,6 +240,12 @@ function* unlisted({ ingredients, steps }: BookletRecipe): Generator<string> {
   }
 }
 
+function* unknown({ ingredients, notEaten = [] }: BookletRecipe): Generator<string> {
+  for (const line of ingredients)
+    if (!weigh(line) && !notEaten.includes(ingredientOf(line)?.name ?? ''))
+      yield `"${line}": foods.csv knows no such food, or no weight for it`
+}
+
 function* time({ minutes, steps }: BookletRecipe): Generator<string> {
   const spans = [...steps.join('').matchAll(/(\d+(?:\.\d+)?)(?:[-～到至]\d+)?(?:个)?(分钟|小时)/g)]
   const longest = Math.max(0, ...spans.map(([, count, unit]) => Number(count) * (unit === '小时' ? 60 : 1)))
@@ -255,7 +262,7 @@ export function faultsOf(recipe: BookletRecipe): string[] {
 
 /** What a script can't be sure of: a person looks at it. */
 export function doubtsOf(recipe: BookletRecipe): string[] {
-  return found([shape], recipe).length ? [] : found([unused, unlisted, time], recipe)
+  return found([shape], recipe).length ? [] : found([unused, unlisted, unknown, time], recipe)
 }
 
 /** One food under two names, in names of dishes. */
