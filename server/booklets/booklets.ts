@@ -1,27 +1,31 @@
+import { catalogFiles } from '../../booklets/catalog'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from '../../booklets/recipes'
-import { ApiError, type Call, type Routes } from '../http'
-import { drawDish } from './drawings/drawDish'
+import { ApiError, type Call, type Routes, sendJson } from '../http'
+import { drawCover, drawDish } from './drawings/drawDish'
 import { createPictures } from './pictures'
 
 /** Where the app looks for this release's curated recipes. What it has fetched it keeps for ever. */
 export const RELEASE = '/quorvelapp-landing/curated-recipes/releases/2.1.9'
 
-const DAY = 86_400
+const FOR_AN_HOUR = { 'Cache-Control': 'public, max-age=3600' }
 
 /** The host of the curated recipes: what the app doesn't bring along, and a drawn picture of every dish. */
 export function createBookletHost(dataFolder: string): Routes {
   const draw = createPictures(dataFolder)
   const recipesOf = new Map<string, BookletRecipe[]>()
+  let files: Map<string, object> | undefined
 
-  /** By the name of its picture; one sauce has kept that of its first edition. */
-  function findRecipe(pack: string, name: string): BookletRecipe | undefined {
+  /** The drawing behind a picture's name, "seasonal-spring-001.jpg". */
+  function findDrawing(pack: string, file: string): string | undefined {
     if (!recipesOf.has(pack) && readBooklets().some(({ id }) => id === pack)) {
       recipesOf.set(pack, readBookletRecipes(pack))
     }
-    const names = [name, name.replace(/^dipping-sauces-(?=\d)/, 'dipping-sauces-v2-')]
-    const recipes = recipesOf.get(pack)
-    // The cover shows what the booklet opens with.
-    return name === `${pack}-cover` ? recipes?.[0] : recipes?.find(({ id }) => names.includes(id))
+    const recipes = recipesOf.get(pack) ?? []
+    if (recipes.length && file === `${pack}-cover.jpg`) return drawCover(recipes)
+    // One sauce has kept the picture's name of its first edition.
+    const names = [file, file.replace(/^dipping-sauces-(?=\d)/, 'dipping-sauces-v2-')]
+    const recipe = recipes.find(({ id }) => names.includes(`${id}.jpg`))
+    return recipe && drawDish(recipe)
   }
 
   async function sendPicture(
@@ -30,10 +34,10 @@ export function createBookletHost(dataFolder: string): Routes {
     file: string,
     size: 'large' | 'small',
   ) {
-    const recipe = findRecipe(pack, file.replace(/\.jpg$/, ''))
-    if (!recipe) throw new ApiError(404, 'No such picture')
-    const { digest, content } = await draw(drawDish(recipe), size)
-    const headers = { ETag: `"${digest}"`, 'Cache-Control': `public, max-age=${DAY}` }
+    const drawing = findDrawing(pack, file)
+    if (!drawing) throw new ApiError(404, 'No such picture')
+    const { digest, content } = await draw(drawing, size)
+    const headers = { ...FOR_AN_HOUR, ETag: `"${digest}"` }
     if (request.headers['if-none-match'] === headers.ETag) return response.writeHead(304, headers).end()
     response.writeHead(200, { ...headers, 'Content-Type': 'image/jpeg', 'Content-Length': content.length })
     response.write(content)
@@ -41,6 +45,12 @@ export function createBookletHost(dataFolder: string): Routes {
   }
 
   return {
+    [`GET ${RELEASE}/:file`]: ({ response }, file = '') => {
+      files ??= catalogFiles()
+      const content = files.get(file)
+      if (!content) throw new ApiError(404, 'No such file')
+      sendJson(response, 200, content, FOR_AN_HOUR)
+    },
     [`GET ${RELEASE}/:pack/images/:file`]: (call, pack = '', file = '') =>
       sendPicture(call, pack, file, 'large'),
     [`GET ${RELEASE}/:pack/images/thumb/:file`]: (call, pack = '', file = '') =>

@@ -1,27 +1,32 @@
 import type { BookletRecipe } from '../../../booklets/recipes'
 import { createChance } from './chance'
-import { FOODS } from './foods'
-import { heap } from './heap'
-import { lighter, lit, writeGradients } from './light'
-import { bowl, plate } from './vessels'
+import { readDish } from './dish'
+import { writeGradients } from './light'
+import { serveAs } from './menu'
+import { layTable } from './table'
 
-const GROUNDS = ['#e6d8c3', '#d9c7ac', '#dcd7c6', '#e3cdb9', '#cfd3c4']
-const VESSELS = ['#f7f2e8', '#eef0ea', '#e4ebe6', '#f3e6d3']
+const SHADOW =
+  '<radialGradient id="shadow"><stop offset=".84" stop-color="#2e120c" stop-opacity=".36"/><stop offset="1" stop-color="#2e120c" stop-opacity="0"/></radialGradient>'
 
-/** The dish as an SVG of 1000 × 909. */
-export function drawDish(recipe: BookletRecipe): string {
-  const chance = createChance(recipe.id)
-  const text = `${recipe.name} ${recipe.ingredients.join(' ')}`
-  const foods = FOODS.filter(({ words }) => words.test(text))
-    .sort((a, b) => Number(b.words.test(recipe.name)) - Number(a.words.test(recipe.name)))
-    .slice(0, 3)
-  const liquid = /汤|羹|粥|糊|泥|饮|茶|汁|奶|水|酱/.test(recipe.name)
-  const vessel = chance.pick(VESSELS)
-  const places = heap(chance, { count: liquid ? 12 : 34, reach: 215, size: 105 })
-  const drawing = [
-    `<rect width="1000" height="909" fill="${lit(chance.pick(GROUNDS))}"/>`,
-    liquid ? bowl(vessel, lighter(foods[0]?.colour ?? '#e9d8b4', 0.25)) : plate(vessel),
-    ...places.map((place, at) => foods[at % foods.length]?.piece(place, chance) ?? ''),
-  ].join('')
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 909"><defs><radialGradient id="shadow"><stop offset=".86" stop-color="#2e120c" stop-opacity=".34"/><stop offset="1" stop-color="#2e120c" stop-opacity="0"/></radialGradient>${writeGradients(drawing)}</defs>${drawing}</svg>`
+/** An SVG of 1000 × 909, its middle at 0 0. */
+const frame = (drawing: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-500 -454.5 1000 909"><defs>${SHADOW}${writeGradients(drawing)}</defs>${drawing}</svg>`
+
+function serve(recipe: BookletRecipe): string {
+  const dish = readDish(recipe)
+  return serveAs(dish)(dish)
+}
+
+export const drawDish = (recipe: BookletRecipe): string =>
+  frame(layTable(createChance(`table ${recipe.id}`)) + serve(recipe))
+
+/** A table with some of a booklet's dishes. */
+export function drawCover(recipes: BookletRecipe[]): string {
+  const chance = createChance(recipes[0]?.pack ?? '')
+  const places = ['-225 -190', '262 -238', '-270 292', '232 232']
+  const served = places.map((place, at) => {
+    const recipe = recipes[Math.floor(((at + chance()) / places.length) * recipes.length)] as BookletRecipe
+    return `<g transform="translate(${place}) scale(.56)">${serve(recipe)}</g>`
+  })
+  return frame(layTable(chance) + served.join(''))
 }

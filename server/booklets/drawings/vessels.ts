@@ -1,23 +1,277 @@
-import { darker, hollow, lighter, lit } from './light'
+import { type Brush, box, oval, type Point, smooth } from './brush'
+import type { Chance } from './chance'
+import { darker, hollow, lighter, lit, mix } from './light'
 
-const circle = (r: number, fill: string, more = '') =>
-  `<circle cx="500" cy="454" r="${r}" fill="${fill}" ${more}/>`
+/** What a dish is served in, seen from above around the point 0 0. */
+export interface Vessel {
+  drawing: string
+  /** How far food may lie from the middle: to the sides, and up and down. */
+  reach: readonly [number, number]
+  /** How far a liquid in it comes. */
+  brim: number
+}
 
-const shadow = (r: number) => `<circle cx="518" cy="484" r="${r * 1.07}" fill="url(#shadow)"/>`
+const circle = (r: number, fill: string, more = '') => `<circle r="${r}" fill="${fill}" ${more}/>`
+const ring = (r: number, colour: string, width: number, opacity = 1) =>
+  `<circle r="${r}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`
 
-/** A plate from above; food lies within 250 of its middle. */
-export const plate = (colour: string): string =>
-  shadow(400) +
-  circle(400, darker(colour, 0.16)) +
-  circle(396, lit(colour)) +
-  circle(290, hollow(darker(colour, 0.05))) +
-  circle(280, lit(lighter(colour, 0.1)))
+/** A glint along the rim at its upper left, and a weaker one across. */
+const glint = (r: number, width: number, strength = 0.75) => {
+  const arc = (from: number, to: number) =>
+    `M${Math.cos(from) * r} ${Math.sin(from) * r}A${r} ${r} 0 0 1 ${Math.cos(to) * r} ${Math.sin(to) * r}`
+  return `<path d="${arc(-2.9, -1.75)}" fill="none" stroke="#fff" stroke-width="${width}" stroke-linecap="round" opacity="${strength}"/><path d="${arc(0.5, 1.1)}" fill="none" stroke="#fff" stroke-width="${width * 0.7}" stroke-linecap="round" opacity="${strength * 0.35}"/>`
+}
 
-/** A bowl from above, filled to a line 300 from its middle. */
-export const bowl = (colour: string, filling: string): string =>
-  shadow(380) +
-  circle(380, darker(colour, 0.2)) +
-  circle(376, lit(colour)) +
-  circle(352, hollow(darker(colour, 0.1))) +
-  circle(305, darker(filling, 0.25)) +
-  circle(303, lit(filling))
+/** The soft shadow of something round that stands on the table. */
+const shadow = (r: number, height = 30) =>
+  `<circle cx="${height * 0.6}" cy="${height}" r="${r * 1.07}" fill="url(#shadow)"/>`
+
+/** What a potter does with a rim. */
+const DECORS: ((r: number, inner: number, colour: string, chance: Chance) => string)[] = [
+  () => '',
+  (r, _, colour) => ring(r - 16, mix(colour, '#b5653c', 0.6), 7, 0.8),
+  (r, inner) => ring(r - 15, '#3d5f8a', 6, 0.85) + ring(inner + 14, '#3d5f8a', 3, 0.7),
+  (r, inner, colour, chance) =>
+    Array.from({ length: 46 }, () => {
+      const [angle, reach] = [chance() * 6.283, chance.between(inner + 6, r - 8)]
+      return `<circle cx="${Math.round(Math.cos(angle) * reach)}" cy="${Math.round(Math.sin(angle) * reach)}" r="${chance.between(1.6, 4.2).toFixed(1)}" fill="${darker(colour, 0.5)}" opacity=".5"/>`
+    }).join(''),
+  (r, inner, colour) =>
+    Array.from({ length: 36 }, (_, at) => {
+      const angle = (at / 36) * Math.PI * 2
+      const point = (reach: number) =>
+        `${Math.round(Math.cos(angle) * reach)} ${Math.round(Math.sin(angle) * reach)}`
+      return `<path d="M${point(inner + 18)}L${point(r - 14)}" stroke="${darker(colour, 0.2)}" stroke-width="5" stroke-linecap="round" opacity=".4"/>`
+    }).join(''),
+]
+
+export const plate = (colour: string, chance: Chance): Vessel => {
+  const [r, inner] = [418, 318]
+  return {
+    drawing:
+      shadow(r) +
+      circle(r, darker(colour, 0.26)) +
+      circle(r - 5, lit(colour)) +
+      chance.pick(DECORS)(r, inner, colour, chance) +
+      circle(inner + 6, hollow(darker(colour, 0.06))) +
+      circle(inner - 6, lit(lighter(colour, 0.06))) +
+      glint(r - 12, 7),
+    reach: [268, 268],
+    brim: inner - 30,
+  }
+}
+
+/** For a whole fish and other long things. */
+export const platter = (colour: string): Vessel => {
+  const ellipse = (grow: number, fill: string) =>
+    `<ellipse rx="${466 + grow}" ry="${336 + grow}" fill="${fill}"/>`
+  return {
+    drawing:
+      `<ellipse cx="18" cy="30" rx="498" ry="364" fill="url(#shadow)"/>` +
+      ellipse(0, darker(colour, 0.26)) +
+      ellipse(-5, lit(colour)) +
+      ellipse(-76, hollow(darker(colour, 0.06))) +
+      ellipse(-88, lit(lighter(colour, 0.06))),
+    reach: [350, 205],
+    brim: 240,
+  }
+}
+
+export const bowl = (colour: string, chance: Chance): Vessel => {
+  const [r, inner] = [404, 366]
+  return {
+    drawing:
+      shadow(r, 42) +
+      circle(r, darker(colour, 0.3)) +
+      circle(r - 5, lit(colour)) +
+      (chance() < 0.5
+        ? ring(r - 20, mix(colour, chance.pick(['#3d5f8a', '#b5653c', '#7c8a5c']), 0.7), 8, 0.8)
+        : '') +
+      circle(inner, hollow(darker(colour, 0.14))) +
+      glint(r - 14, 8),
+    reach: [236, 236],
+    brim: 330,
+  }
+}
+
+/** 砂锅, with its two ears. */
+export const clayPot = (colour: string): Vessel => {
+  const ear = (flip: 1 | -1) =>
+    `<path d="M${flip * 372} -78q${flip * 84} -6 ${flip * 84} 78t${flip * -84} 78z" fill="${lit(colour)}" stroke="${darker(colour, 0.4)}" stroke-width="7"/>`
+  return {
+    drawing:
+      shadow(400, 46) +
+      ear(1) +
+      ear(-1) +
+      circle(396, darker(colour, 0.4)) +
+      circle(390, lit(colour)) +
+      circle(358, hollow(mix(colour, '#e6cfa8', 0.45))) +
+      glint(376, 9, 0.45),
+    reach: [236, 236],
+    brim: 326,
+  }
+}
+
+/** 铁锅, 干锅 */
+export const pan = (colour = '#3c3a38'): Vessel => ({
+  drawing:
+    shadow(402, 40) +
+    `<path d="M330 250L560 470" stroke="${darker(colour, 0.3)}" stroke-width="82" stroke-linecap="round"/><path d="M330 246L556 462" stroke="${lighter(colour, 0.12)}" stroke-width="62" stroke-linecap="round"/>` +
+    circle(400, darker(colour, 0.4)) +
+    circle(394, lit(lighter(colour, 0.16))) +
+    circle(362, hollow(colour)) +
+    circle(322, lit(lighter(colour, 0.05))) +
+    glint(378, 6, 0.4),
+  reach: [272, 272],
+  brim: 336,
+})
+
+/** 蒸笼 */
+export const steamer = (): Vessel => {
+  const slats = Array.from({ length: 15 }, (_, at) => {
+    const x = (at - 7) * 46
+    const half = Math.sqrt(Math.max(0, 340 ** 2 - x ** 2))
+    return `<path d="M${x} ${-half.toFixed(0)}V${half.toFixed(0)}" stroke="#b98d4c" stroke-width="7" opacity=".6"/>`
+  })
+  return {
+    drawing:
+      shadow(412, 44) +
+      circle(410, '#8f6230') +
+      circle(404, lit('#d9ab66')) +
+      ring(386, '#a97a3e', 5, 0.8) +
+      circle(358, hollow('#b98a4a')) +
+      circle(344, lit('#e8cb94')) +
+      slats.join('') +
+      glint(394, 7, 0.5),
+    reach: [270, 270],
+    brim: 330,
+  }
+}
+
+/** 砧板, 木托盘 */
+export const board = (colour = '#c8955a'): Vessel => {
+  const shape = (grow: number) =>
+    `x="${-440 - grow}" y="${-330 - grow}" width="${880 + grow * 2}" height="${660 + grow * 2}" rx="${54 + grow}"`
+  const grainLines = [-250, -150, -64, 40, 130, 236].map(
+    (y, at) =>
+      `<path d="M-420 ${y}C-180 ${y + (at % 2 ? 24 : -18)} 120 ${y + (at % 2 ? -20 : 22)} 420 ${y + 6}" stroke="${darker(colour, 0.22)}" stroke-width="4" fill="none" opacity=".4"/>`,
+  )
+  return {
+    drawing: `<rect ${shape(22)} transform="translate(16 28)" fill="#2e120c" opacity=".13"/><rect ${shape(6)} transform="translate(9 18)" fill="#2e120c" opacity=".2"/><rect ${shape(0)} transform="translate(4 12)" fill="${darker(colour, 0.34)}"/><rect ${shape(0)} fill="${lit(colour)}"/>${grainLines.join('')}`,
+    reach: [350, 236],
+    brim: 240,
+  }
+}
+
+/** 纸, 布: what lies under buns and biscuits */
+export const paper = (colour: string, chance: Chance): Vessel => {
+  const sheet = box(850, 730).map(([x, y]): Point => [x + chance.around(18), y + chance.around(18)])
+  const path = `M${sheet.map(point => point.map(Math.round).join(' ')).join('L')}Z`
+  return {
+    drawing: `<path d="${path}" transform="translate(8 14)" fill="#2e120c" opacity=".18"/><path d="${path}" fill="${lit(colour)}"/>`,
+    reach: [340, 270],
+    brim: 260,
+  }
+}
+
+/** 烤盘: round or square */
+export const tin = (square = false): Vessel => {
+  const shape = (r: number, fill: string) =>
+    square
+      ? `<rect x="${-r}" y="${-r}" width="${r * 2}" height="${r * 2}" rx="${44 - (390 - r) * 0.3}" fill="${fill}"/>`
+      : circle(r, fill)
+  return {
+    drawing:
+      (square
+        ? `<rect x="-388" y="-370" width="808" height="808" rx="50" fill="#2e120c" opacity=".2"/>`
+        : shadow(392, 36)) +
+      shape(390, '#6d6a66') +
+      shape(384, lit('#b8b4ad')) +
+      shape(360, hollow('#7f7b76')),
+    reach: [300, 300],
+    brim: 346,
+  }
+}
+
+/** 玻璃杯 */
+export const glass = (): Vessel => ({
+  drawing:
+    shadow(322, 60) +
+    circle(322, '#ffffff', 'opacity=".55"') +
+    ring(318, '#ffffff', 9, 0.95) +
+    ring(309, '#9fb0b0', 3, 0.6) +
+    circle(296, hollow('#dfe6e2')),
+  reach: [190, 190],
+  brim: 288,
+})
+
+/** 杯子 and its saucer */
+export const cup = (colour: string): Vessel => ({
+  drawing:
+    shadow(404, 26) +
+    circle(402, darker(colour, 0.24)) +
+    circle(397, lit(colour)) +
+    circle(322, hollow(darker(colour, 0.07))) +
+    `<circle cx="16" cy="26" r="300" fill="url(#shadow)"/><path d="M232 96C420 60 430 250 250 210" fill="none" stroke="${darker(colour, 0.3)}" stroke-width="50"/><path d="M232 90C416 54 424 240 250 202" fill="none" stroke="${lighter(colour, 0.08)}" stroke-width="36"/>` +
+    circle(284, darker(colour, 0.26)) +
+    circle(280, lit(lighter(colour, 0.1))) +
+    circle(256, hollow(darker(colour, 0.14))) +
+    glint(268, 7),
+  reach: [160, 160],
+  brim: 240,
+})
+
+/** 小碟 */
+export const sauceDish = (colour: string): Vessel => ({
+  drawing:
+    shadow(318, 30) +
+    circle(316, darker(colour, 0.28)) +
+    circle(311, lit(colour)) +
+    circle(276, hollow(darker(colour, 0.12))) +
+    glint(300, 7),
+  reach: [170, 170],
+  brim: 252,
+})
+
+/** 宝宝碗: soft, with two ears */
+export const babyBowl = (colour: string, chance: Chance): Vessel => {
+  const ears = chance.pick([
+    // A bear's, a rabbit's, a plain pair of handles.
+    [-0.78, 0.78].map(
+      turn =>
+        `<g transform="rotate(${turn * 52})"><circle cy="-352" r="92" fill="${darker(colour, 0.2)}"/><circle cy="-356" r="86" fill="${lit(colour)}"/><circle cy="-352" r="48" fill="${lighter(colour, 0.4)}"/></g>`,
+    ),
+    [-1, 1].map(
+      flip =>
+        `<g transform="rotate(${flip * 90})"><rect x="-96" y="-432" width="192" height="120" rx="56" fill="${darker(colour, 0.2)}"/><rect x="-92" y="-430" width="184" height="112" rx="52" fill="${lit(colour)}"/><rect x="-46" y="-406" width="92" height="34" rx="17" fill="${darker(colour, 0.3)}" opacity=".5"/></g>`,
+    ),
+    [],
+  ])
+  return {
+    drawing:
+      shadow(352, 34) +
+      ears.join('') +
+      circle(350, darker(colour, 0.24)) +
+      circle(345, lit(colour)) +
+      circle(304, hollow(darker(colour, 0.1))) +
+      glint(328, 8),
+    reach: [180, 180],
+    brim: 282,
+  }
+}
+
+/** 勺子 beside or in the dish; it points to its bowl. */
+export const spoon = (colour: string) => (brush: Brush) =>
+  brush.body(
+    [
+      [0.9, -0.07],
+      [4.2, -0.1],
+      [4.4, 0],
+      [4.2, 0.1],
+      [0.9, 0.07],
+    ],
+    colour,
+    { height: 0.1 },
+  ) +
+  brush.body(oval(2, 1.24, { corners: 10 }), colour, { height: 0.12 }) +
+  `<path d="${smooth(oval(1.6, 0.9).map(([x, y]): Point => [brush.x + (x * Math.cos(brush.turn) - y * Math.sin(brush.turn)) * brush.size, brush.y + (x * Math.sin(brush.turn) + y * Math.cos(brush.turn)) * brush.size]))}" fill="${hollow(darker(colour, 0.08))}"/>`

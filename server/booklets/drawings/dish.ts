@@ -1,0 +1,112 @@
+import type { BookletRecipe } from '../../../booklets/recipes'
+import { type Chance, createChance } from './chance'
+import type { Piece } from './foods/cuts'
+import { CUTS, type Cut, FOODS, type Food, GARNISHES } from './foods/known'
+import { mix } from './light'
+
+/** One food of a dish as it is seen. */
+export interface Portion {
+  food: Food
+  piece: Piece
+  size: number
+  /** Its part of what is seen, all together 1. */
+  share: number
+}
+
+/** What there is to see of a recipe. */
+export interface Dish {
+  name: string
+  /** Everything the record says, for words that tell of the vessel or the sauce. */
+  text: string
+  pack: string
+  chance: Chance
+  portions: Portion[]
+  garnishes: { piece: Piece; size: number }[]
+}
+
+/** Words that name something else than the food they hold. */
+const MISLEADING =
+  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|番茄酱|豆瓣酱|黄豆酱|花生酱|蛋糕|老婆|玉米面|米粉/g
+
+const COOKING: [words: RegExp, colour: string, share: number][] = [
+  [/糖醋|锅包|咕[咾噜]|茄汁/, '#c8431f', 0.5],
+  [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|煲/, '#83361a', 0.5],
+  [/炸|煎|烤|椒盐|孜然|盐焗|干煸|避风塘|脆|辣子/, '#bd7128', 0.45],
+  [/清|白|蒸|滑|汤|粥|羹|煮|水晶|涮/, '#f3dfc6', 0.4],
+]
+
+const CUT_WORDS: Record<string, Cut> = {
+  丝: '丝',
+  条: '条',
+  片: '片',
+  丁: '丁',
+  粒: '丁',
+  块: '块',
+  段: '块',
+  末: '末',
+  碎: '末',
+  蓉: '末',
+}
+
+/** How it is cut, as the name tells ("土豆丝"), or a step ("土豆洗净切丝"). */
+function findCut({ words }: Food, name: string, steps: string): Cut | undefined {
+  const named = new RegExp(`(?:${words.source})(?:肉|软)?([丝条片丁粒块段末碎蓉])`).exec(name)
+  const told = new RegExp(
+    `(?:${words.source})[^。；]{0,16}?(?:切|剁|撕)成?[^。；，、]{0,10}?([丝条片丁粒块段末碎])`,
+  ).exec(steps)
+  return CUT_WORDS[(named ?? told)?.at(-1) ?? '']
+}
+
+/** An ingredient's weight, "番茄 2个（约300g）"; a guess where it has none. */
+function grams(line: string): number {
+  const weighed = /(\d+(?:\.\d+)?)(?:g|ml)/.exec(line)
+  if (weighed) return Number(weighed[1])
+  const [, count = '1', unit = ''] = /([\d.]+)(\S?)/.exec(line.split(' ').at(-1) ?? '') ?? []
+  return Number(count) * (/蛋/.test(line) ? 50 : unit === '个' ? 60 : 5)
+}
+
+export function readDish(recipe: BookletRecipe): Dish {
+  const name = recipe.name
+  const steps = recipe.steps.join('')
+  const text = [name, ...recipe.ingredients].join(' ')
+  const weights = new Map<Food, number>()
+  const add = (source: string, weight: number) => {
+    let rest = source.replace(MISLEADING, ' ')
+    for (const food of FOODS) {
+      if (!food.words.test(rest)) continue
+      rest = rest.replace(new RegExp(food.words.source, 'g'), ' ')
+      weights.set(food, (weights.get(food) ?? 0) + weight)
+      if (source !== name) return
+    }
+  }
+  for (const line of recipe.ingredients) add(line.split(' ')[0]?.replace(/（.*/, '') ?? '', grams(line))
+  const heaviest = Math.max(60, ...weights.values())
+  // What gives a dish its name is seen, however little there is of it.
+  add(name, heaviest)
+  const seen = [...weights]
+    .sort((a, b) => b[1] - a[1])
+    .filter(([, weight]) => weight > heaviest * 0.12)
+    .slice(0, 4)
+  const total = seen.reduce((sum, [, weight]) => sum + Math.sqrt(weight), 0)
+  const [, tone = '', toneShare = 0] = COOKING.find(([words]) => words.test(name)) ?? []
+
+  return {
+    name,
+    text,
+    pack: recipe.pack,
+    chance: createChance(recipe.id),
+    portions: seen.map(([food, weight]) => {
+      const cut = findCut(food, name, steps)
+      const colour = food.browns && tone ? mix(food.colour, tone, toneShare) : food.colour
+      const own = cut && food.cuts[cut]
+      const draw = cut ? (own ?? CUTS[cut].draw) : food.plain
+      return {
+        food,
+        piece: draw(colour),
+        size: cut ? CUTS[cut].size * (own ? food.size : 1) : food.size,
+        share: Math.sqrt(weight) / total,
+      }
+    }),
+    garnishes: GARNISHES.filter(({ words }) => words.test(text)).slice(0, 2),
+  }
+}

@@ -1,0 +1,174 @@
+import { box, oval, type Point } from '../brush'
+import { darker, lighter, round } from '../light'
+import { crumbs, type Piece, ringOf } from './cuts'
+
+const scattered = (brush: Parameters<Piece>[0], count: number, reach: number, piece: Piece, size: number) => {
+  const { chance } = brush
+  return Array.from({ length: count }, () => {
+    const [angle, distance] = [chance() * Math.PI * 2, Math.sqrt(chance()) * reach]
+    return piece(
+      brush.part(
+        [Math.cos(angle) * distance, Math.sin(angle) * distance],
+        chance() * 6,
+        size * chance.between(0.8, 1.2),
+      ),
+    )
+  }).join('')
+}
+
+/** 曲奇, 饼干, 桃酥: round, with what is baked into it */
+export const cookie =
+  (colour: string, bits?: string, bitSize = 0.2): Piece =>
+  brush => {
+    const { chance } = brush
+    return (
+      brush.body(oval(1.08, 1.04, { corners: 12, uneven: 0.04, chance }), colour, { height: 0.1 }) +
+      brush.patch(oval(0.86, 0.82, { uneven: 0.05, chance }), lighter(colour, 0.28), 0.55) +
+      brush.line('-.26 .1, 0 .02, .2 .12', darker(colour, 0.25), 0.03, 0.5) +
+      (bits
+        ? scattered(
+            brush,
+            8,
+            0.36,
+            crumb => crumb.body(oval(1.1, 0.85, { corners: 7, uneven: 0.1, chance }), bits, { height: 0.14 }),
+            bitSize,
+          )
+        : '')
+    )
+  }
+
+/** 黄油曲奇: piped in a swirl */
+export const pipedCookie =
+  (colour = '#eec47a'): Piece =>
+  brush =>
+    brush.body(oval(1.08), darker(colour, 0.1), { height: 0.1 }) +
+    ringOf(brush, 9, 0.34, part =>
+      part.part([0, 0], 0.9).body(oval(0.46, 0.27), colour, { height: 0.05, side: darker(colour, 0.3) }),
+    ) +
+    ringOf(brush, 5, 0.14, part =>
+      part
+        .part([0, 0], 0.9)
+        .body(oval(0.3, 0.18), lighter(colour, 0.2), { height: 0.04, side: darker(colour, 0.26) }),
+    )
+
+/** 玛德琳 */
+export const madeleine: Piece = brush => {
+  const shell = '-.74 0, -.5 -.24, 0 -.44, .5 -.4, .74 0, .5 .4, 0 .44, -.5 .24'
+  return (
+    brush.body(shell, '#e0a24a', { height: 0.16 }) +
+    [-0.3, -0.15, 0, 0.15, 0.3]
+      .map(
+        y =>
+          brush.line(`-.56 ${y * 0.25}, 0 ${y * 0.85}, .58 ${y}`, '#a9692a', 0.035, 0.65) +
+          brush.line(`-.5 ${y * 0.25 - 0.05}, 0 ${y * 0.85 - 0.06}, .52 ${y - 0.07}`, '#fbe0a4', 0.03, 0.6),
+      )
+      .join('')
+  )
+}
+
+/** 麦芬, 小蛋糕: in its paper */
+export const muffin =
+  (colour: string, bits?: Piece): Piece =>
+  brush => {
+    const paper = Array.from({ length: 32 }, (_, at): Point => {
+      const [angle, reach] = [(at / 32) * Math.PI * 2, at % 2 ? 0.62 : 0.55]
+      return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+    })
+    const { chance } = brush
+    return (
+      brush.body(paper, '#f3e4c8', { height: 0.16 }) +
+      brush.body(oval(1.04, 1.02, { corners: 12, uneven: 0.04, chance }), colour, {
+        height: 0.06,
+        top: round(colour),
+      }) +
+      (bits ? scattered(brush, 6, 0.32, bits, 0.3) : crumbs(darker(colour, 0.2), 0.08)(brush))
+    )
+  }
+
+/** 蛋挞, 小挞: a rim of pastry around its filling */
+export const tartlet =
+  (filling: string, marks?: string): Piece =>
+  brush => {
+    const rim = Array.from({ length: 28 }, (_, at): Point => {
+      const [angle, reach] = [(at / 28) * Math.PI * 2, at % 2 ? 0.6 : 0.54]
+      return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+    })
+    const { chance } = brush
+    return (
+      brush.body(rim, '#dca452', { height: 0.16 }) +
+      brush.body(oval(0.9), darker(filling, 0.1), { height: 0 }) +
+      brush.patch(oval(0.84), filling) +
+      (marks
+        ? Array.from({ length: 5 }, () =>
+            brush
+              .part([chance.around(0.24), chance.around(0.24)], chance() * 3)
+              .patch(oval(chance.between(0.12, 0.26), 0.12, { uneven: 0.2, chance }), marks, 0.75),
+          ).join('')
+        : '') +
+      brush.line('-.24 -.17, -.05 -.27, .14 -.26', '#fffbe8', 0.06, 0.6)
+    )
+  }
+
+/** 蛋黄酥, 小餐包, 老婆饼: glazed with yolk; `seeds` lie on its middle */
+export const glazedBun =
+  (colour = '#d78a32', seeds?: string): Piece =>
+  brush =>
+    brush.body(oval(1.12, 1.06), '#eac181', { height: 0.15 }) +
+    brush.patch(oval(1, 0.94), colour) +
+    brush.body(oval(0.9, 0.84), lighter(colour, 0.06), { height: 0, top: round(lighter(colour, 0.12)) }) +
+    (seeds
+      ? scattered(
+          brush,
+          12,
+          0.16,
+          grain => grain.body(oval(1.2, 0.7, { corners: 6 }), seeds, { height: 0.1 }),
+          0.075,
+        )
+      : brush.line('-.3 -.2, -.06 -.32, .16 -.3', '#fff3cf', 0.08, 0.6))
+
+/** 蛋糕卷, 面包卷: a slice with its spiral */
+export const spiralSlice =
+  (sponge: string, cream: string): Piece =>
+  brush => {
+    const spiral = Array.from({ length: 17 }, (_, at): Point => {
+      const [angle, reach] = [at * 0.78, 0.04 + at * 0.0255]
+      return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+    })
+    return (
+      brush.body(oval(1.14, 1.06), darker(sponge, 0.18), { height: 0.2 }) +
+      brush.patch(oval(1.04, 0.96), sponge) +
+      brush.line(spiral, cream, 0.09)
+    )
+  }
+
+/** 面包片, 磅蛋糕片: cut from the loaf */
+export const loafSlice =
+  (crumb: string, crust: string, bits?: string): Piece =>
+  brush => {
+    const { chance } = brush
+    const slice = '-.5 -.1, -.44 -.4, 0 -.54, .44 -.4, .5 -.1, .46 .44, -.46 .44'
+    return (
+      brush.part([0, 0], 0, 1.14).body(slice, crust, { height: 0.18, corners: 0.12 }) +
+      brush.body(slice, crumb, { height: 0, corners: 0.12 }) +
+      Array.from({ length: 12 }, () =>
+        brush.dot([chance.around(0.34), chance.around(0.32)], 0.022, darker(crumb, 0.18), 0.6),
+      ).join('') +
+      (bits
+        ? scattered(
+            brush,
+            7,
+            0.32,
+            crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), bits, { height: 0.06 }),
+            0.14,
+          )
+        : '')
+    )
+  }
+
+/** 手指饼干 */
+export const fingerBiscuit: Piece = brush =>
+  brush.body('-.84 -.2, 0 -.17, .84 -.2, .92 0, .84 .2, 0 .17, -.84 .2, -.92 0', '#eac27c', {
+    height: 0.13,
+  }) +
+  scattered(brush.part([0, 0]), 14, 0.14, grain => grain.body(box(1, 1), '#fffaf0', { height: 0.1 }), 0.045) +
+  brush.line('-.66 -.08, 0 -.06, .66 -.08', '#fff3d2', 0.05, 0.7)
