@@ -1,6 +1,5 @@
-import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
 import type { MealPlans, MealSetting } from '../domain/records'
-import type { TextKey, Translate } from '../frame/texts'
+import type { Translate } from '../frame/texts'
 
 /** The meals of a day that hold recipes: the enabled ones in the user's order, then whatever else was planned. */
 export function getVisibleMealTypes(mealPlans: MealPlans, mealSettings: MealSetting[]): string[] {
@@ -10,17 +9,6 @@ export function getVisibleMealTypes(mealPlans: MealPlans, mealSettings: MealSett
     ...enabled.filter(id => withRecipes.includes(id)),
     ...withRecipes.filter(id => !enabled.includes(id)),
   ]
-}
-
-/**
- * A meal's name as the plan screens show it: translated while it still has its default name. A usual meal keeps that
- * name in the plans of a user who has deleted it.
- */
-export function getMealDisplayName(mealId: string, mealSettings: MealSetting[], t: Translate): string {
-  const setting = [...mealSettings, ...DEFAULT_MEAL_SETTINGS].find(meal => meal.id === mealId)
-  if (!setting) return mealId
-  const isDefault = DEFAULT_MEAL_SETTINGS.some(meal => meal.id === mealId && meal.name === setting.name)
-  return isDefault ? t(`plan.${mealId}` as TextKey) : setting.name
 }
 
 const STORED_WEEKDAYS = [

@@ -4,9 +4,10 @@ import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMe
 import type { Plan } from '../../domain/records'
 import { IconButton } from '../../frame/controls/IconButton'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
-import { getMealDisplayName, getVisibleMealTypes, translateWeekday } from '../meals'
+import { getVisibleMealTypes, translateWeekday } from '../meals'
 import { buildPlanShareRouteParams, flattenMergedIngredientsToLines } from '../sharing/planShareParams'
 import { usePlanSharing } from '../sharing/usePlanSharing'
 

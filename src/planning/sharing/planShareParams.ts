@@ -2,7 +2,8 @@ import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMe
 import { formatLocalPlanDate } from '../../domain/planDates'
 import type { MealPlans, MealSetting, Plan, PlanRecipeRef, Recipe } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
-import { getMealDisplayName, getVisibleMealTypes, weekdayName } from '../meals'
+import { getMealDisplayName } from '../../frame/texts/mealName'
+import { getVisibleMealTypes, weekdayName } from '../meals'
 import { monthAndDay, type PlanWeek } from '../planWeeks'
 
 /** What the address of a shared plan says of it. The screen behind it reads nothing else; lists travel as JSON. */

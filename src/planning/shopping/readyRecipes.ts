@@ -3,7 +3,8 @@ import { createNameComparer } from '../../domain/nameOrder'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, PantryItem, Plan, Recipe, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
-import { getMealDisplayName, weekdayName } from '../meals'
+import { getMealDisplayName } from '../../frame/texts/mealName'
+import { weekdayName } from '../meals'
 
 export interface CompletedRecipeEntry {
   /** One for each time that a recipe is planned. */

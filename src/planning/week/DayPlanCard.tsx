@@ -3,9 +3,10 @@ import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, Plan } from '../../domain/records'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { getMealDisplayName, getVisibleMealTypes, weekdayName } from '../meals'
+import { getVisibleMealTypes, weekdayName } from '../meals'
 
 interface DayPlanCardProps {
   plan: Plan

@@ -1,7 +1,7 @@
 import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
 import type { MealSetting } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
-import { getMealDisplayName } from '../../planning/meals'
+import { getMealDisplayName } from '../../frame/texts/mealName'
 
 const TIME_OF_NEW_MEALS = '20:00'
 
