@@ -29,6 +29,8 @@ interface CreationOptions {
   /** By recipe, those whose pictures can all be taken from the backup. */
   backupSources?: ReadonlyMap<Recipe['id'], NonNullable<SentDish['recipe_image_sources']>>
   diagnostic?: DishInviteDiagnosticEmitter
+  /** The cook doesn't want the invite any more. */
+  signal?: AbortSignal
 }
 
 /** The first failure of a creation. It keeps all who work on it from beginning anything more. */
@@ -45,7 +47,14 @@ export async function createDishInviteWithRecipes(
   recipes: Recipe[],
   options: CreationOptions = {},
 ): Promise<{ invite: DishInvite; shareUrl: string }> {
-  const { confirmedRevision, diagnostic } = options
+  const { confirmedRevision, diagnostic, signal } = options
+  const trouble: Trouble = {}
+  const callOff = () => {
+    trouble.first ??= { error: new Error('INVITE_CALLED_OFF') }
+  }
+  signal?.addEventListener('abort', callOff)
+  if (signal?.aborted) callOff()
+
   const isProven = confirmedRevision !== undefined
   const current = isProven ? await getAllRecipes() : recipes
   const recipeById = new Map(current.map(recipe => [recipe.id, recipe]))
@@ -66,10 +75,11 @@ export async function createDishInviteWithRecipes(
   if (isProven && (await getCloudBackupLocalRevision()) !== confirmedRevision) {
     throw new Error('INVITE_LOCAL_DATA_CHANGED')
   }
+  if (trouble.first) throw trouble.first.error
 
   const created = await post({ ...request, candidates }, diagnostic)
   try {
-    await completeRecipes(created.invite, candidates, recipeById, isProven)
+    await completeRecipes(created.invite, candidates, recipeById, isProven, trouble)
   } catch (error) {
     await deleteDishInvite(created.invite.id).catch(() => {})
     throw error
@@ -101,11 +111,12 @@ async function completeRecipes(
   sent: SentDish[],
   recipes: Map<Recipe['id'], Recipe>,
   isProven: boolean,
+  trouble: Trouble,
 ): Promise<void> {
   if (candidates.length !== sent.length) throw new Error('INVITE_RECIPE_CANDIDATES_MISMATCH')
-  const trouble: Trouble = {}
+  const sentById = new Map(sent.map(dish => [dish.source_recipe_id, dish]))
   await forEachInviteImageTask(candidates, CANDIDATES_AT_ONCE, trouble, async candidate => {
-    const dish = sent.find(dish => dish.source_recipe_id === candidate.source_recipe_id)
+    const dish = sentById.get(candidate.source_recipe_id)
     const recipe = recipes.get(candidate.source_recipe_id)
     if (!dish || !recipe) throw new Error('INVITE_RECIPE_MISSING')
     const { has_recipe_detail: isReady, recipe_backup_unavailable: lacksBackup } = candidate

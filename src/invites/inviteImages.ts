@@ -31,6 +31,10 @@ function isCompactDishInviteImageDataUrl(text: string): boolean {
   )
 }
 
+/** Whether guests can see a picture by what stands in the invite alone. */
+export const travelsInInvite = (picture: string): boolean =>
+  isWebAddress(picture) || isCompactDishInviteImageDataUrl(picture)
+
 /** A small picture on this phone. Whoever gets it deletes it in the end. */
 export interface DishInviteThumbnail {
   uri: string
@@ -41,7 +45,7 @@ export interface DishInviteThumbnail {
 /** The kitchen's picture as an invite takes it: a web address, an embedded picture, or nothing when it has none. */
 export async function prepareDishInviteAvatarDataUrl(avatar: string | null | undefined): Promise<string> {
   const source = (avatar ?? '').trim()
-  if (!source || isWebAddress(source) || isCompactDishInviteImageDataUrl(source)) return source
+  if (!source || travelsInInvite(source)) return source
   const thumbnail = await prepareDishInviteThumbnail(source)
   if (!thumbnail) return ''
   try {

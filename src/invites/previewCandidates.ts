@@ -58,10 +58,12 @@ export async function buildPreviewSelection(
   recipes: Recipe[],
   mealIds: string[],
   showsImages: boolean,
+  signal?: AbortSignal,
 ): Promise<PreviewCandidate[]> {
   const selection: PreviewCandidate[] = []
   let letters = 0
   for (const recipe of recipes) {
+    if (signal?.aborted) break
     const build = (recipe: Recipe) => buildDishInvitePreviewCandidates([recipe], mealIds, showsImages)
     const withoutPictures = { ...recipe, image: undefined, steps: recipe.steps.map(toText) }
     const dishes = await build(letters < MOST_PICTURE_LETTERS ? recipe : withoutPictures).catch(() =>

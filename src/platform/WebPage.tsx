@@ -21,6 +21,8 @@ export interface WebPageProps {
   onFailed?: () => void
   /** Where links and redirects may lead; without it, nowhere. */
   mayOpen?: (url: string) => boolean
+  /** In a browser, pages have only the pictures that their markup brings along, unless this is set. */
+  showsWebPictures?: boolean
   /** The page runs, but nobody can see or touch it. */
   hidden?: boolean
 }

@@ -10,7 +10,7 @@ const PHONE =
 
 /** A page has only what its markup brings along. */
 const POLICY =
-  "default-src 'none'; script-src 'unsafe-inline' 'unsafe-eval'; style-src 'unsafe-inline'; img-src data: blob:; font-src data:"
+  "default-src 'none'; script-src 'unsafe-inline' 'unsafe-eval'; style-src 'unsafe-inline'; font-src data:; img-src data: blob:"
 
 /** The phone's way to send messages and to run scripts. It leaves no trace in the markup. */
 const CHANNEL = `{
@@ -29,7 +29,15 @@ const WITHOUT_FOCUS = 'window.focus = () => {}'
  * A frame from which no script reaches the app or its data. The markup of other sites comes through the back end; the
  * policy in index.html keeps a page from leading the frame anywhere else.
  */
-export function WebPage({ ref, source, script, onMessage, onFailed, hidden }: WebPageProps) {
+export function WebPage({
+  ref,
+  source,
+  script,
+  onMessage,
+  onFailed,
+  showsWebPictures,
+  hidden,
+}: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const channel = useRef<MessagePort>(undefined)
   const begun = useRef('')
@@ -61,6 +69,7 @@ export function WebPage({ ref, source, script, onMessage, onFailed, hidden }: We
   }, [uri])
 
   const page = 'html' in source ? { markup: source.html, uri: '' } : answer
+  const policy = showsWebPictures ? `${POLICY} https: http:` : POLICY
   const firstScript = [CHANNEL, hidden && WITHOUT_FOCUS, script].filter(Boolean).join('\n')
   return (
     <>
@@ -69,7 +78,7 @@ export function WebPage({ ref, source, script, onMessage, onFailed, hidden }: We
           ref={frame}
           title="Quorvel"
           sandbox="allow-scripts"
-          srcDoc={beginWith(firstScript, page.uri) + page.markup}
+          srcDoc={beginWith(policy, firstScript, page.uri) + page.markup}
           // Where a page tried to lead elsewhere, the browser's error page comes second.
           onLoad={() => {
             if (begun.current === page.markup) fail()
@@ -82,8 +91,8 @@ export function WebPage({ ref, source, script, onMessage, onFailed, hidden }: We
   )
 }
 
-function beginWith(script: string, uri: string): string {
+function beginWith(rules: string, script: string, uri: string): string {
   const base = uri && `<base href="${uri.replaceAll('&', '&amp;')}">`
-  const policy = `<meta http-equiv="Content-Security-Policy" content="${POLICY}">`
+  const policy = `<meta http-equiv="Content-Security-Policy" content="${rules}">`
   return `${policy}${base}<script>${script.replaceAll('</', '<\\/')}</script>`
 }

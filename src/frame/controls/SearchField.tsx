@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { IconButton } from './IconButton'
 import { ThemedTextInput, type ThemedTextInputProps } from './ThemedTextInput'
 
 interface SearchFieldProps extends Pick<ThemedTextInputProps, 'editable' | 'maxLength'> {
@@ -11,6 +12,8 @@ interface SearchFieldProps extends Pick<ThemedTextInputProps, 'editable' | 'maxL
   onType: (text: string) => void
   /** What it looks for, in place of the plain "Search". */
   hint?: string
+  /** A cross empties it. */
+  canClear?: boolean
   /** The text field itself: a sheet has its own. */
   Input?: ComponentType<ThemedTextInputProps>
   style?: StyleProp<ViewStyle>
@@ -21,6 +24,7 @@ export function SearchField({
   text,
   onType,
   hint,
+  canClear = false,
   Input = ThemedTextInput,
   style,
   ...input
@@ -44,6 +48,9 @@ export function SearchField({
         returnKeyType="search"
         style={[styles.text, { color: colors.text }]}
       />
+      {canClear && text !== '' && (
+        <IconButton icon="close" label={t('common.clear')} color={colors.icon} onPress={() => onType('')} />
+      )}
     </View>
   )
 }

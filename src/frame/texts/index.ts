@@ -8,6 +8,7 @@ import { foodTexts } from './food'
 import { importTexts } from './import'
 import { importFailureTexts } from './importFailures'
 import { importStepTexts } from './importSteps'
+import { inviteTexts } from './invites'
 import { notificationTexts } from './notifications'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
@@ -43,6 +44,7 @@ export const texts = {
   ...importStepTexts,
   ...importFailureTexts,
   ...notificationTexts,
+  ...inviteTexts,
   ...planTexts,
   ...shoppingTexts,
   ...pantryTexts,
@@ -94,7 +96,7 @@ function translator(table: ReadonlyMap<string, string>): Translate {
       )
     return args.reduce<string>(
       // Replaced by a function, so that "$&" in a recipe's name stays what the user wrote.
-      (result, arg, position) => result.replace(`{${position}}`, () => String(arg)),
+      (result, arg, position) => result.replaceAll(`{${position}}`, () => String(arg)),
       text || key,
     )
   }

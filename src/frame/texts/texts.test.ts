@@ -36,7 +36,7 @@ test('categories and tags are translated until the user gives them other names',
 })
 
 test('each text asks for the same arguments in all languages', () => {
-  const markers = (text: string) => (text.match(/\{\d\}/g) ?? []).sort().join()
+  const markers = (text: string) => [...new Set(text.match(/\{\d\}/g))].sort().join()
   const uneven = (Object.keys(texts) as TextKey[]).filter(key => {
     const [zh, hant, en] = [translators.zh(key), translators['zh-Hant'](key), translators.en(key)].map(
       markers,
