@@ -56,7 +56,7 @@ async function invite(more = {}) {
 
 const answer = async (link: string, nickname: string, dishes: string[], more = {}) => {
   const body = new URLSearchParams({
-    guest: `guest-${nickname}`.padEnd(16, '-'),
+    guest: `guest-${nickname}`.padEnd(22, '-').slice(0, 22),
     nickname,
     note: '',
     ...more,
@@ -205,4 +205,33 @@ test('the phone sends pictures that no backup holds', async () => {
   const [soup] = (await results(id)).candidates
   expect(soup.has_recipe_detail).toBe(true)
   expect(Buffer.from(await (await fetch(soup.image_url)).arrayBuffer())).toEqual(small)
+})
+
+test("the guests' page is in their language, shows texts as texts, and of all answers only the own", async () => {
+  const name = '</script><img src=x onerror=alert(1)>'
+  const { ids, link } = await invite({ title: name, candidates: [dish(name, 1), ...DISHES] })
+  expect(await answer(link, 'Bodil', ids.slice(0, 1), { note: 'No lupins' })).toBe(200)
+  const open = async (headers: Record<string, string>) => {
+    const response = await fetch(link, { headers })
+    const text = await response.text()
+    const [, data = ''] = /id="page">(.*?)<\/script>/.exec(text) ?? []
+    return { text, response, page: JSON.parse(data) }
+  }
+
+  const other = await open({ 'Accept-Language': 'en' })
+  expect(other.page).toMatchObject({
+    language: 'en',
+    answer: null,
+    invite: {
+      title: name,
+      status: 'collecting',
+      categories: ['Home cooking'],
+      candidates: [{ name }, {}, {}, {}],
+    },
+  })
+  expect(other.text).not.toMatch(/<img|Bodil|lupins/)
+  expect(other.response.headers.get('Content-Security-Policy')).toMatch(/script-src 'sha256-[^ ]+';.*sandbox/)
+
+  const own = await open({ Cookie: `guest=${'guest-Bodil'.padEnd(22, '-')}`, 'Accept-Language': 'zh-TW' })
+  expect(own.page).toMatchObject({ language: 'zh-Hant', answer: { nickname: 'Bodil', dishes: [{ name }] } })
 })

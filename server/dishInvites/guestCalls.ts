@@ -1,14 +1,26 @@
-import { ApiError, type Call, formText, type Routes, readForm } from '../http'
+import { randomBytes } from 'node:crypto'
+import { translators } from '../../src/frame/texts'
+import { dishInLanguage, inviteInLanguage } from '../../src/invites/inviteInLanguage'
+import { readerLanguage } from '../html'
+import { ApiError, type Call, formText, type Handler, type Routes, readForm } from '../http'
 import type { SendPush } from '../pushes'
 import type { Store } from '../store'
 import { writeAllAnsweredPush } from './allAnsweredPush'
-import { dishPictureAddress, type InvitePictures, sendEmbedded } from './invitePictures'
+import { sendGuestPage, sendNoInvite } from './guestPage/guestPage'
+import {
+  dishPictureAddress,
+  type InvitePictures,
+  kitchenPictureAddress,
+  sendEmbedded,
+} from './invitePictures'
 import type { InviteDetails } from './inviteRequest'
-import type { DishRow, InviteRow, InviteStore, PageStretch } from './inviteStore'
+import type { DishRow, InviteRow, InviteStore } from './inviteStore'
 
 const MOST_NAME_LETTERS = 30
 const MOST_NOTE_LETTERS = 240
+const FIRST_DISHES = 10
 const MORE_DISHES = 30
+const COOKIE_SECONDS = 90 * 24 * 3600
 
 export interface GuestCallsOptions {
   store: Store
@@ -16,15 +28,15 @@ export interface GuestCallsOptions {
 }
 
 /**
- * What the guests' page asks for. The link is all that it takes, and no guest ever gets another one's name or choice.
+ * The guests' page and what it asks for. The link is all that it takes, and no guest ever gets another one's name or
+ * choice.
  */
 export function createGuestCalls(
   invites: InviteStore,
   pictures: InvitePictures,
   { store, sendPush }: GuestCallsOptions,
 ): Routes {
-  /** A dish with its recipe, as the page shows it. */
-  function describeDish({ token }: InviteRow, dish: DishRow & { recipe: string }) {
+  function describeDish(token: string, dish: DishRow) {
     const { id, name, category, has_recipe_detail } = dish
     const images = has_recipe_detail ? invites.pictures(id).filter(({ image_id }) => image_id !== 'dish') : []
     return {
@@ -32,7 +44,7 @@ export function createGuestCalls(
       name,
       category,
       image_url: dishPictureAddress('', token, dish),
-      recipe_snapshot: JSON.parse(dish.recipe),
+      recipe_snapshot: invites.recipe(id),
       recipe_images: images.map(({ image_id }) => ({
         image_id,
         url: `/invite/${token}/pictures/${id}/${encodeURIComponent(image_id)}`,
@@ -40,13 +52,71 @@ export function createGuestCalls(
     }
   }
 
-  /** One dish more than wanted tells whether there are more. */
-  function listDishes(invite: InviteRow, { most, ...stretch }: PageStretch) {
-    const dishes = invites.dishesForGuests(invite.id, { ...stretch, most: most + 1 })
+  /** A stretch of the dishes in the page's order: of one category, or of all. */
+  function listDishes({ id, token }: InviteRow, category: string | null, from: number) {
+    const most = from > 0 || category !== null ? MORE_DISHES : FIRST_DISHES
+    // One more than wanted tells whether there are others.
+    const dishes = invites.dishesForGuests(id, { category, from, most: most + 1 })
     return {
-      candidates: dishes.slice(0, most).map(dish => describeDish(invite, dish)),
+      candidates: dishes.slice(0, most).map(dish => describeDish(token, dish)),
       has_more: dishes.length > most,
     }
+  }
+
+  /** What a guest may know of the invite. */
+  function describe(invite: InviteRow) {
+    const { max_responses: _, ...details }: InviteDetails = JSON.parse(invite.details)
+    return {
+      ...details,
+      kitchen_avatar_url: kitchenPictureAddress('', invite.token, details.kitchen_avatar_url),
+      status: statusForGuests(invite),
+      ...listDishes(invite, null, 0),
+      confirmed_items: invites.menu(invite.id).map(dish => describeDish(invite.token, dish)),
+    }
+  }
+
+  function showPage(call: Call, token: string) {
+    const { request, response, query } = call
+    const invite = findInvite(token)
+    if (invite instanceof ApiError) return sendNoInvite(call, invite)
+    // A guest whose page is loaded again sees what they have sent.
+    const [, known] = /(?:^|; )guest=([\w-]{22})(?:;|$)/.exec(request.headers.cookie ?? '') ?? []
+    const guest = known ?? randomBytes(16).toString('base64url')
+    const cookie = `guest=${guest}; Path=/invite/${token}; Max-Age=${COOKIE_SECONDS}; HttpOnly; SameSite=Lax`
+    response.setHeader('Set-Cookie', cookie)
+    const answer = invites.findAnswer(invite.id, guest)
+    const t = translators[readerLanguage(request, query.get('language'))]
+    sendGuestPage(call, {
+      invite: inviteInLanguage(t, describe(invite)),
+      guest,
+      answer: answer && {
+        nickname: answer.nickname,
+        dishes: invites.chosenDishes(answer.id).map(dish => dishInLanguage(t, describeDish(token, dish))),
+      },
+    })
+  }
+
+  function findInvite(token: string): InviteRow | ApiError {
+    try {
+      return invites.findForGuests(token)
+    } catch (error) {
+      if (error instanceof ApiError) return error
+      throw error
+    }
+  }
+
+  const showDishes: Handler = ({ request, query }, token = '') => {
+    const invite = invites.findForGuests(token)
+    const { categories }: InviteDetails = JSON.parse(invite.details)
+    // By its place in the list: the page knows it by another name.
+    const category = query.get('category')
+    const dishes = listDishes(
+      invite,
+      category ? (categories[Number(category)] ?? '') : null,
+      Number(query.get('from')) || 0,
+    )
+    const t = translators[readerLanguage(request, query.get('language'))]
+    return { ...dishes, candidates: dishes.candidates.map(dish => dishInLanguage(t, dish)) }
   }
 
   async function receiveAnswer({ request }: Call, token: string) {
@@ -56,7 +126,7 @@ export function createGuestCalls(
     const note = formText(form, 'note')
     const chosen = [...new Set(form.getAll('dish').map(String))]
     const isTooLong = nickname.length > MOST_NAME_LETTERS || note.length > MOST_NOTE_LETTERS
-    if (!/^[\w-]{16,64}$/.test(guest) || !nickname || isTooLong) {
+    if (!/^[\w-]{22}$/.test(guest) || !nickname || isTooLong) {
       throw new ApiError(400, 'A guest needs a name, and neither it nor the note may be long')
     }
     const push = store.transaction(() => {
@@ -74,14 +144,19 @@ export function createGuestCalls(
     if (push) sendPush(push).catch(error => console.error('[push]', error))
   }
 
+  /** In its sandbox the page counts as another site, which may ask: nobody is signed in here. */
+  const forPage =
+    (handler: Handler): Handler =>
+    (call, ...pathValues) => {
+      call.response.setHeader('Access-Control-Allow-Origin', '*')
+      return handler(call, ...pathValues)
+    }
+
   return {
-    'GET /invite/:token/dishes': ({ query }, token) =>
-      listDishes(invites.findForGuests(token), {
-        category: query.get('category'),
-        from: Number(query.get('from')) || 0,
-        most: MORE_DISHES,
-      }),
-    'POST /invite/:token/answers': receiveAnswer,
+    'GET /invite/:token': showPage,
+    'GET /order-preview': forPage(call => sendGuestPage(call)),
+    'GET /invite/:token/dishes': forPage(showDishes),
+    'POST /invite/:token/answers': forPage(receiveAnswer),
     'GET /invite/:token/kitchen'({ response }, token) {
       const { kitchen_avatar_url }: InviteDetails = JSON.parse(invites.findForGuests(token).details)
       sendEmbedded(response, kitchen_avatar_url)

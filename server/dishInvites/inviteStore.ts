@@ -1,5 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto'
-import type { DishInvite, DishInviteResponse } from '../../src/invites/dishInvite'
+import type { DishInvite, DishInviteResponse, InvitedRecipe } from '../../src/invites/dishInvite'
 import { ApiError } from '../http'
 import type { Store } from '../store'
 import type { NewDish, NewInvite } from './inviteRequest'
@@ -215,14 +215,22 @@ export function createInviteStore(store: Store, now: () => number) {
 
     /** A stretch of the guests' page: of one category, or of all. */
     dishesForGuests: (inviteId: string, { category, from, most }: PageStretch) =>
-      store.all<DishRow & { recipe: string }>(
-        `SELECT ${DISH}, recipe FROM dish_invite_dishes WHERE invite_id = ? AND category = ifnull(?, category)
+      store.all<DishRow>(
+        `SELECT ${DISH} FROM dish_invite_dishes WHERE invite_id = ? AND category = ifnull(?, category)
          ORDER BY page_place LIMIT ? OFFSET ?`,
         inviteId,
         category,
         most,
         from,
       ),
+
+    recipe(dishId: string): InvitedRecipe {
+      const dish = store.first<{ recipe: string }>(
+        'SELECT recipe FROM dish_invite_dishes WHERE id = ?',
+        dishId,
+      )
+      return JSON.parse(dish?.recipe ?? '{}')
+    },
 
     /** In the cook's order. */
     dishes: (inviteId: string) =>
@@ -232,7 +240,10 @@ export function createInviteStore(store: Store, now: () => number) {
       ),
 
     countDishes: (inviteId: string) =>
-      store.all('SELECT 1 FROM dish_invite_dishes WHERE invite_id = ?', inviteId).length,
+      store.first<{ count: number }>(
+        'SELECT count(*) AS count FROM dish_invite_dishes WHERE invite_id = ?',
+        inviteId,
+      )?.count,
 
     menu: (inviteId: string) =>
       store.all<DishRow>(
@@ -288,6 +299,13 @@ export function createInviteStore(store: Store, now: () => number) {
         'SELECT id, nickname, note FROM dish_invite_responses WHERE invite_id = ? AND guest = ?',
         inviteId,
         guest,
+      ),
+
+    chosenDishes: (answerId: string) =>
+      store.all<DishRow>(
+        `SELECT ${DISH} FROM dish_invite_picks JOIN dish_invite_dishes ON id = dish_id
+         WHERE response_id = ? ORDER BY page_place`,
+        answerId,
       ),
 
     addAnswer(
