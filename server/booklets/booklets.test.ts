@@ -8,13 +8,27 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
+const ask = (path: string) => fetch(`${server.address}${RELEASE}/${path}`)
+
+test('a dish has one picture for good, and another than its neighbour', async () => {
+  const [first, again, neighbour] = await Promise.all(
+    ['001', '001', '002'].map(async number => {
+      const answer = await ask(`seasonal/images/thumb/seasonal-spring-${number}.jpg?rev=seasonal120-v1`)
+      expect(answer.headers.get('content-type')).toBe('image/jpeg')
+      return Buffer.from(await answer.arrayBuffer())
+    }),
+  )
+  expect(again).toEqual(first)
+  expect(neighbour).not.toEqual(first)
+})
+
 test('outside the release there is nothing to read', async () => {
   for (const path of [
     'packs.yaml',
     'unknown/images/a.jpg',
     '..%2f/images/packs.jpg',
-    'unknown/images/thumb/a.jpg',
+    'seasonal/images/a.jpg',
   ]) {
-    expect((await fetch(`${server.address}${RELEASE}/${path}`)).status).toBe(404)
+    expect((await ask(path)).status).toBe(404)
   }
 })

@@ -3,7 +3,7 @@ import type { Chance } from './chance'
 
 // Places for pieces around the point 0 0.
 
-type Reach = readonly [x: number, y: number]
+export type Reach = readonly [width: number, height: number]
 
 /** Thrown together: apart from each other, the outer ones first, so that the inner lie on top. */
 export function heap(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
@@ -22,8 +22,8 @@ export function heap(chance: Chance, count: number, [width, height]: Reach, size
   return places.sort((a, b) => outwards(b) - outwards(a))
 }
 
-/** Laid out by hand: one in the middle when there are more than five. */
-export function wreath(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
+/** In a ring, each turned along it; of more than five one lies in the middle. */
+export function ring(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
   const outer = count > 5 ? count - 1 : count
   const start = chance() * Math.PI
   const places = Array.from({ length: outer }, (_, at): Place => {
@@ -32,44 +32,40 @@ export function wreath(chance: Chance, count: number, [width, height]: Reach, si
     return {
       x: Math.cos(angle) * width * reach,
       y: Math.sin(angle) * height * reach,
-      turn: angle + Math.PI / 2 + chance.around(0.12),
+      turn: angle + Math.PI / 2 + chance.around(0.1),
       size,
     }
   })
   return outer < count ? [...places, { x: 0, y: 0, turn: chance.around(0.5), size }] : places
 }
 
-/** Side by side in rows, all turned alike. */
-export function rows(
-  chance: Chance,
-  columns: number,
-  lines: number,
-  [width, height]: Reach,
-  size: number,
-  turn = 0,
-): Place[] {
-  return Array.from({ length: columns * lines }, (_, at) => {
-    const [column, line] = [at % columns, Math.floor(at / columns)]
-    const across = (place: number, of: number) => (of === 1 ? 0 : (place / (of - 1)) * 2 - 1)
+/** Like the petals of a flower, all pointing to the middle. */
+export function petals(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
+  const start = chance() * Math.PI
+  return Array.from({ length: count }, (_, at) => {
+    const angle = start + (at / count) * Math.PI * 2
     return {
-      x: across(column, columns) * width + chance.around(size * 0.05),
-      y: across(line, lines) * height + chance.around(size * 0.05),
-      turn: turn + chance.around(0.07),
+      x: Math.cos(angle) * width,
+      y: Math.sin(angle) * height,
+      turn: angle + chance.around(0.06),
       size,
     }
   })
 }
 
-/** Slices leaning on each other in an arc. */
-export function fan(chance: Chance, count: number, [width]: Reach, size: number): Place[] {
-  const tilt = chance.around(0.25)
-  return Array.from({ length: count }, (_, at) => {
-    const angle = Math.PI + tilt + ((at + 0.5) / count) * Math.PI
-    return {
-      x: Math.cos(angle) * width * 0.78,
-      y: Math.sin(angle) * width * 0.62 + width * 0.36,
-      turn: angle + Math.PI / 2,
-      size,
-    }
-  })
+/** Side by side in rows, all turned alike; where there are many, they lean on each other. */
+export function rows(
+  chance: Chance,
+  [columns, lines]: readonly [columns: number, lines: number],
+  [width, height]: Reach,
+  size: number,
+  turn = 0,
+): Place[] {
+  const across = (place: number, of: number) => (of === 1 ? 0 : (place / (of - 1)) * 2 - 1)
+  return Array.from({ length: columns * lines }, (_, at) => ({
+    x: across(at % columns, columns) * width + chance.around(size * 0.04),
+    y: across(Math.floor(at / columns), lines) * height + chance.around(size * 0.04),
+    turn: turn + chance.around(0.06),
+    size,
+  }))
 }

@@ -115,7 +115,9 @@ export function holdBrush(place: Place, chance: Chance): Brush {
         const deep = height * (1 - at / steps)
         return `<path d="${path}"${moved(deep * 0.3, deep)} fill="${side}"/>`
       })
-      return `<path d="${path}"${moved(height * 0.3 + 0.05, height + 0.08)} fill="${SHADOW}" opacity=".24"/>${sides.join('')}<path d="${path}" fill="${top}"/>`
+      // A small thing's shadow stays close to it, and so does a large one's.
+      const gap = Math.min(0.08, 11 / place.size)
+      return `<path d="${path}"${moved(height * 0.3 + gap * 0.6, height + gap)} fill="${SHADOW}" opacity=".24"/>${sides.join('')}<path d="${path}" fill="${top}"/>`
     },
     patch: (points, fill, opacity) => `<path d="${smooth(lay(points))}" fill="${fill}"${seen(opacity)}/>`,
     line: (points, colour, width, opacity) => long(curve(lay(points)), colour, width, seen(opacity)),

@@ -7,8 +7,10 @@ import { mix } from './light'
 /** One food of a dish as it is seen. */
 export interface Portion {
   food: Food
+  colour: string
   piece: Piece
   size: number
+  thin: boolean
   /** Its part of what is seen, all together 1. */
   share: number
 }
@@ -19,6 +21,8 @@ export interface Dish {
   /** Everything the record says, for words that tell of the vessel or the sauce. */
   text: string
   pack: string
+  /** Of baby food the age. */
+  group: string
   chance: Chance
   portions: Portion[]
   garnishes: { piece: Piece; size: number }[]
@@ -30,7 +34,8 @@ const MISLEADING =
 
 const COOKING: [words: RegExp, colour: string, share: number][] = [
   [/糖醋|锅包|咕[咾噜]|茄汁/, '#c8431f', 0.5],
-  [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|煲/, '#83361a', 0.5],
+  [/拔丝/, '#d98a26', 0.6],
+  [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|熏|煲/, '#83361a', 0.5],
   [/炸|煎|烤|椒盐|孜然|盐焗|干煸|避风塘|脆|辣子/, '#bd7128', 0.45],
   [/清|白|蒸|滑|汤|粥|羹|煮|水晶|涮/, '#f3dfc6', 0.4],
 ]
@@ -68,7 +73,7 @@ function grams(line: string): number {
 export function readDish(recipe: BookletRecipe): Dish {
   const name = recipe.name
   const steps = recipe.steps.join('')
-  const text = [name, ...recipe.ingredients].join(' ')
+  const text = [name, ...recipe.tags, ...recipe.ingredients].join(' ')
   const weights = new Map<Food, number>()
   const add = (source: string, weight: number) => {
     let rest = source.replace(MISLEADING, ' ')
@@ -94,18 +99,17 @@ export function readDish(recipe: BookletRecipe): Dish {
     name,
     text,
     pack: recipe.pack,
+    group: recipe.group,
     chance: createChance(recipe.id),
     portions: seen.map(([food, weight]) => {
-      const cut = findCut(food, name, steps)
       const colour = food.browns && tone ? mix(food.colour, tone, toneShare) : food.colour
+      const cut = findCut(food, name, steps)
       const own = cut && food.cuts[cut]
-      const draw = cut ? (own ?? CUTS[cut].draw) : food.plain
-      return {
-        food,
-        piece: draw(colour),
-        size: cut ? CUTS[cut].size * (own ? food.size : 1) : food.size,
-        share: Math.sqrt(weight) / total,
-      }
+      const share = Math.sqrt(weight) / total
+      const plain = { food, colour, share, piece: food.plain(colour), size: food.size, thin: food.thin }
+      if (!cut || !(own || food.solid)) return plain
+      const { draw, size, thin = food.thin } = CUTS[cut]
+      return { ...plain, piece: (own ?? draw)(colour), size, thin }
     }),
     garnishes: GARNISHES.filter(({ words }) => words.test(text)).slice(0, 2),
   }

@@ -46,7 +46,7 @@ const DECORS: ((r: number, inner: number, colour: string, chance: Chance) => str
 ]
 
 export const plate = (colour: string, chance: Chance): Vessel => {
-  const [r, inner] = [418, 318]
+  const [r, inner] = [424, 344]
   return {
     drawing:
       shadow(r) +
@@ -56,7 +56,7 @@ export const plate = (colour: string, chance: Chance): Vessel => {
       circle(inner + 6, hollow(darker(colour, 0.06))) +
       circle(inner - 6, lit(lighter(colour, 0.06))) +
       glint(r - 12, 7),
-    reach: [268, 268],
+    reach: [300, 300],
     brim: inner - 30,
   }
 }
@@ -64,15 +64,15 @@ export const plate = (colour: string, chance: Chance): Vessel => {
 /** For a whole fish and other long things. */
 export const platter = (colour: string): Vessel => {
   const ellipse = (grow: number, fill: string) =>
-    `<ellipse rx="${466 + grow}" ry="${336 + grow}" fill="${fill}"/>`
+    `<ellipse rx="${440 + grow}" ry="${322 + grow}" fill="${fill}"/>`
   return {
     drawing:
-      `<ellipse cx="18" cy="30" rx="498" ry="364" fill="url(#shadow)"/>` +
+      `<ellipse cx="18" cy="30" rx="470" ry="348" fill="url(#shadow)"/>` +
       ellipse(0, darker(colour, 0.26)) +
       ellipse(-5, lit(colour)) +
       ellipse(-76, hollow(darker(colour, 0.06))) +
       ellipse(-88, lit(lighter(colour, 0.06))),
-    reach: [350, 205],
+    reach: [330, 196],
     brim: 240,
   }
 }
@@ -196,29 +196,29 @@ export const tin = (square = false): Vessel => {
 /** 玻璃杯 */
 export const glass = (): Vessel => ({
   drawing:
-    shadow(322, 60) +
-    circle(322, '#ffffff', 'opacity=".55"') +
-    ring(318, '#ffffff', 9, 0.95) +
-    ring(309, '#9fb0b0', 3, 0.6) +
-    circle(296, hollow('#dfe6e2')),
-  reach: [190, 190],
-  brim: 288,
+    shadow(342, 60) +
+    circle(342, '#ffffff', 'opacity=".55"') +
+    ring(338, '#ffffff', 9, 0.95) +
+    ring(329, '#9fb0b0', 3, 0.6) +
+    circle(316, hollow('#dfe6e2')),
+  reach: [200, 200],
+  brim: 306,
 })
 
 /** 杯子 and its saucer */
 export const cup = (colour: string): Vessel => ({
   drawing:
-    shadow(404, 26) +
-    circle(402, darker(colour, 0.24)) +
-    circle(397, lit(colour)) +
-    circle(322, hollow(darker(colour, 0.07))) +
-    `<circle cx="16" cy="26" r="300" fill="url(#shadow)"/><path d="M232 96C420 60 430 250 250 210" fill="none" stroke="${darker(colour, 0.3)}" stroke-width="50"/><path d="M232 90C416 54 424 240 250 202" fill="none" stroke="${lighter(colour, 0.08)}" stroke-width="36"/>` +
-    circle(284, darker(colour, 0.26)) +
-    circle(280, lit(lighter(colour, 0.1))) +
-    circle(256, hollow(darker(colour, 0.14))) +
-    glint(268, 7),
+    shadow(362, 26) +
+    circle(360, darker(colour, 0.24)) +
+    circle(355, lit(colour)) +
+    circle(296, hollow(darker(colour, 0.07))) +
+    `<circle cx="16" cy="26" r="284" fill="url(#shadow)"/><path d="M-218 90C-390 60 -396 226 -234 196" fill="none" stroke="${darker(colour, 0.3)}" stroke-width="48"/><path d="M-218 84C-386 54 -390 216 -234 188" fill="none" stroke="${lighter(colour, 0.08)}" stroke-width="34"/>` +
+    circle(268, darker(colour, 0.26)) +
+    circle(264, lit(lighter(colour, 0.1))) +
+    circle(244, hollow(darker(colour, 0.14))) +
+    glint(254, 7),
   reach: [160, 160],
-  brim: 240,
+  brim: 232,
 })
 
 /** 小碟 */
@@ -233,24 +233,20 @@ export const sauceDish = (colour: string): Vessel => ({
   brim: 252,
 })
 
-/** 宝宝碗: soft, with two ears */
+/** 宝宝碗: some have ears */
 export const babyBowl = (colour: string, chance: Chance): Vessel => {
-  const ears = chance.pick([
-    // A bear's, a rabbit's, a plain pair of handles.
-    [-0.78, 0.78].map(
-      turn =>
-        `<g transform="rotate(${turn * 52})"><circle cy="-352" r="92" fill="${darker(colour, 0.2)}"/><circle cy="-356" r="86" fill="${lit(colour)}"/><circle cy="-352" r="48" fill="${lighter(colour, 0.4)}"/></g>`,
-    ),
-    [-1, 1].map(
-      flip =>
-        `<g transform="rotate(${flip * 90})"><rect x="-96" y="-432" width="192" height="120" rx="56" fill="${darker(colour, 0.2)}"/><rect x="-92" y="-430" width="184" height="112" rx="52" fill="${lit(colour)}"/><rect x="-46" y="-406" width="92" height="34" rx="17" fill="${darker(colour, 0.3)}" opacity=".5"/></g>`,
-    ),
-    [],
-  ])
+  const ear = (turn: number, long: number) =>
+    `<g transform="rotate(${turn})"><ellipse cy="${-330 - long / 2}" rx="88" ry="${88 + long}" fill="${darker(colour, 0.2)}"/><ellipse cy="${-334 - long / 2}" rx="82" ry="${82 + long}" fill="${lit(colour)}"/><ellipse cy="${-336 - long / 2}" rx="44" ry="${44 + long}" fill="${lighter(colour, 0.4)}"/></g>`
+  const petals = Array.from({ length: 12 }, (_, at) => {
+    const angle = (at / 12) * Math.PI * 2
+    return `<circle cx="${Math.round(Math.cos(angle) * 276)}" cy="${Math.round(Math.sin(angle) * 276)}" r="88" fill="${lit(colour)}"/>`
+  })
+  // A bear's ears, a rabbit's, a flower's rim, nothing.
+  const shape = chance.pick([ear(-42, 0) + ear(42, 0), ear(-22, 34) + ear(22, 34), petals.join(''), ''])
   return {
     drawing:
       shadow(352, 34) +
-      ears.join('') +
+      shape +
       circle(350, darker(colour, 0.24)) +
       circle(345, lit(colour)) +
       circle(304, hollow(darker(colour, 0.1))) +

@@ -172,3 +172,26 @@ export const fingerBiscuit: Piece = brush =>
   }) +
   scattered(brush.part([0, 0]), 14, 0.14, grain => grain.body(box(1, 1), '#fffaf0', { height: 0.1 }), 0.045) +
   brush.line('-.66 -.08, 0 -.06, .66 -.08', '#fff3d2', 0.05, 0.7)
+
+/** 燕麦饼干, 沙琪玛 and others that are more bits than dough */
+export const roughCookie =
+  (colour: string, flakes: string, bits: string): Piece =>
+  brush =>
+    brush.body(oval(1.08, 1.02, { corners: 14, uneven: 0.07, chance: brush.chance }), colour, {
+      height: 0.12,
+    }) +
+    scattered(
+      brush,
+      22,
+      0.42,
+      flake => flake.body(oval(1.2, 0.8, { corners: 7 }), flakes, { height: 0.08 }),
+      0.15,
+    ) +
+    scattered(brush, 7, 0.34, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, { height: 0.12 }), 0.16)
+
+/** 蔓越莓饼干, 方饼: cut from a bar of dough */
+export const barCookie =
+  (colour: string, bits: string): Piece =>
+  brush =>
+    brush.body(box(1.05, 0.78), colour, { height: 0.09, corners: 0.14 }) +
+    scattered(brush, 7, 0.32, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, { height: 0.08 }), 0.16)

@@ -49,10 +49,10 @@ export const stick =
 
 /** 丝: thin, soft and curled */
 export const shred =
-  (colour: string, width = 0.13): Piece =>
+  (colour: string, width = 0.17): Piece =>
   brush => {
     const { chance } = brush
-    const length = chance.between(0.65, 0.85)
+    const length = chance.between(0.75, 0.98)
     return brush.strand(
       `${-length} ${chance.around(0.15)}, ${-length * 0.3} ${chance.around(0.3)}, ${length * 0.35} ${chance.around(0.3)}, ${length} ${chance.around(0.15)}`,
       colour,

@@ -2,6 +2,11 @@ import { oval, type Point, read } from '../brush'
 import { darker, lighter, round } from '../light'
 import { type Piece, ringOf } from './cuts'
 
+/** 奶油, piped */
+export const cream: Piece = brush =>
+  ringOf(brush, 7, 0.26, part => part.part([0, 0], 0.8).body(oval(0.62, 0.36), '#fdf8ec', { height: 0.08 })) +
+  brush.part([0, 0], 0, 0.4).body(oval(1), '#fffdf6', { height: 0.14 })
+
 /** 草莓 */
 export const strawberry: Piece = brush => {
   const { chance } = brush

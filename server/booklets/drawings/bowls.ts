@@ -1,0 +1,217 @@
+import { holdBrush } from './brush'
+import type { Dish } from './dish'
+import { crumbs } from './foods/cuts'
+import { eggRibbon } from './foods/eggsAndTofu'
+import { mix } from './light'
+import {
+  accompanied,
+  garnished,
+  mainColour,
+  mixed,
+  moved,
+  pickApart,
+  rawOf,
+  type Serve,
+  sauceOf,
+} from './serving'
+import * as surfaces from './surfaces'
+import * as vessels from './vessels'
+
+const isForBaby = ({ pack }: Dish) => pack === 'baby-food'
+
+const bowlFor = (dish: Dish, filling: string): vessels.Vessel =>
+  isForBaby(dish)
+    ? vessels.babyBowl(pickApart(dish, filling), dish.chance)
+    : /锅|煲|炖|腌笃鲜/.test(dish.name)
+      ? vessels.clayPot('#74503c')
+      : vessels.bowl(pickApart(dish, filling), dish.chance)
+
+/** How large the bits in a baby's bowl may be, by age; a smooth purée has none. */
+const BITS: [age: RegExp, size: number][] = [
+  [/^[47]/, 0],
+  [/^[89]/, 0.24],
+  [/^1[01]/, 0.34],
+]
+
+/** Babies' food is mashed or finely cut: what it was lies beside the bowl. */
+function bowl(serve: Serve): Serve {
+  return dish => {
+    if (!isForBaby(dish)) return serve(dish)
+    const size = BITS.find(([age]) => age.test(dish.group))?.[1]
+    const soft = dish.portions.map(portion => ({
+      ...portion,
+      piece: crumbs(portion.colour, size),
+      size: 0.95,
+      thin: false,
+    }))
+    const portions = size === undefined ? dish.portions : size ? soft : []
+    return accompanied(dish, serve({ ...dish, portions, garnishes: [] }), rawOf(dish))
+  }
+}
+
+const within = (radius: number) => [radius, radius] as const
+
+/** The first of the colours whose words the name holds. */
+const tintOf = ({ name }: Dish, tints: [words: RegExp, colour: string][], plain: string) =>
+  tints.find(([words]) => words.test(name))?.[1] ?? plain
+
+const BROTHS: [words: RegExp, colour: string][] = [
+  [/番茄|罗宋/, '#e0743e'],
+  [/酸汤|红油|麻辣|辣|水煮/, '#cf4f22'],
+  [/酸菜|雪菜/, '#e0d08a'],
+  [/南瓜/, '#eea23a'],
+  [/红豆/, '#9a4a3e'],
+  [/红糖|桂圆|红枣|姜糖/, '#b5602c'],
+  [/味噌|牛肉羹/, '#d9ab6a'],
+  [/椰|杨枝/, '#fbf3dc'],
+  [/鲫鱼|奶|鱼头|豆腐|猪蹄|排骨|牛尾|羊/, '#f3e6cb'],
+  [/菌|菇|乌鸡|老鸭/, '#dcae62'],
+]
+
+/** An egg that is stirred into a soup comes out in wisps. */
+const withWisps = (dish: Dish): Dish => ({
+  ...dish,
+  portions: dish.portions.map(portion =>
+    portion.food.words.test('鸡蛋') ? { ...portion, piece: eggRibbon, size: 1.1 } : portion,
+  ),
+})
+
+/** 汤: half of it has sunk */
+export const soup = bowl(plain => {
+  const dish = withWisps(plain)
+  const { chance } = dish
+  const colour = tintOf(dish, BROTHS, '#ecd08c')
+  const { drawing, brim } = bowlFor(dish, colour)
+  return (
+    drawing +
+    surfaces.broth(chance, brim, colour) +
+    mixed(dish, within(brim * 0.72), { fill: 0.42 }) +
+    surfaces.sunken(brim, colour, 0.42) +
+    mixed(dish, within(brim * 0.55), { fill: 0.58 }) +
+    garnished(dish, within(brim * 0.8), 0.8)
+  )
+})
+
+const PORRIDGES: [words: RegExp, colour: string][] = [
+  [/紫薯|黑米/, '#9d7fa6'],
+  [/红豆|腊八/, '#bd8872'],
+  [/小米|玉米|南瓜/, '#f0cd72'],
+  [/牛奶|燕麦/, '#f1e4c8'],
+  [/绿豆/, '#cfd0a0'],
+  [/番茄/, '#f0c29a'],
+]
+
+export const porridge = bowl(dish => {
+  const { chance } = dish
+  const colour = tintOf(dish, PORRIDGES, '#f8f0de')
+  const { drawing, brim } = bowlFor(dish, colour)
+  return (
+    drawing +
+    surfaces.porridge(chance, brim, colour) +
+    mixed(dish, within(brim * 0.74), { fill: 0.3, size: 0.86 }) +
+    surfaces.sunken(brim, colour, 0.3) +
+    mixed(dish, within(brim * 0.5), { fill: 0.46, size: 0.92 }) +
+    garnished(dish, within(brim * 0.7), 0.7)
+  )
+})
+
+/** 泥, 糊: drawn into a swirl, in the colour of all that is in it */
+export const pureed: Serve = dish => {
+  const { chance, portions, name } = dish
+  const colour = portions
+    .slice(1)
+    .reduce((mixture, portion) => mix(mixture, portion.colour, 0.32), mainColour(dish))
+  const smooth = bowl(soft => {
+    const { drawing, brim } = bowlFor(soft, colour)
+    const spoon = vessels.spoon(pickApart(soft, colour))
+    return (
+      drawing +
+      surfaces.puree(chance, brim, colour, /肉|鱼|肝|虾|糊|燕麦/.test(name) ? 60 : 0) +
+      mixed(soft, within(brim * 0.4), { fill: 0.5, size: 0.8 }) +
+      spoon(holdBrush({ x: 60, y: -200, turn: -1.57 + chance.around(0.5), size: 66 }, chance))
+    )
+  })
+  return smooth(dish)
+}
+
+/** 蒸蛋, 布丁: set, with a little on top */
+export const custard = (colour = '#f8d873') =>
+  bowl(dish => {
+    const { drawing, brim } = bowlFor(dish, colour)
+    const portions = dish.portions.filter(({ food }) => !food.words.test('鸡蛋'))
+    return (
+      drawing +
+      surfaces.custard(brim, colour) +
+      (portions.length ? mixed({ ...dish, portions }, within(brim * 0.5), { fill: 0.5, size: 0.86 }) : '') +
+      garnished(dish, within(brim * 0.6), 0.5)
+    )
+  })
+
+/** 炒饭, 焖饭: what is in it lies among the grains */
+export const friedRice = bowl(dish => {
+  const colour = mix('#fbf3df', sauceOf(dish) ?? '#e9b95a', 0.28)
+  const vessel =
+    isForBaby(dish) || /煲/.test(dish.name)
+      ? bowlFor(dish, colour)
+      : vessels.plate(pickApart(dish, colour), dish.chance)
+  const radius = Math.min(vessel.brim - 12, 296)
+  return (
+    vessel.drawing +
+    surfaces.rice(dish.chance, radius, colour) +
+    mixed(dish, within(radius * 0.84), { fill: dish.portions.length > 1 ? 0.4 : 0.2, size: 0.64 }) +
+    garnished(dish, within(radius))
+  )
+})
+
+/** 泡饭: an island in its tea */
+export const riceInBroth = bowl(dish => {
+  const { chance } = dish
+  const colour = '#d9bf72'
+  const { drawing, brim } = bowlFor(dish, colour)
+  return (
+    drawing +
+    surfaces.broth(chance, brim, colour) +
+    surfaces.rice(chance, brim * 0.66) +
+    mixed(dish, within(brim * 0.34), { fill: 0.7, size: 0.8 }) +
+    garnished(dish, within(brim * 0.6))
+  )
+})
+
+/** 盖饭: beside its rice */
+export const withRice = bowl(dish => {
+  const { chance, name } = dish
+  const white = '#fcf7ea'
+  const deep = isForBaby(dish) || /煲/.test(name)
+  const vessel = deep ? bowlFor(dish, white) : vessels.plate(pickApart(dish, white), chance)
+  const radius = Math.min(vessel.brim - 12, 300)
+  const topping =
+    surfaces.sauce(chance, radius * 0.66, sauceOf(dish) ?? '#a9622e') +
+    mixed(dish, within(radius * 0.56), { size: 0.9 })
+  return (
+    vessel.drawing +
+    surfaces.rice(chance, radius, white) +
+    moved(radius * 0.26, radius * 0.2, topping) +
+    garnished(dish, within(radius * 0.8), 0.7)
+  )
+})
+
+export const noodles = (kind: 'soup' | 'dry') =>
+  bowl(dish => {
+    const { chance, name } = dish
+    const colour = /米线|米粉/.test(name)
+      ? '#faf4e6'
+      : /炸酱|热干|葱油|炒|酱|焖/.test(name)
+        ? '#e3b365'
+        : '#f3d58c'
+    const dry = kind === 'dry' && !isForBaby(dish)
+    const vessel = dry ? vessels.plate(pickApart(dish, colour), chance) : bowlFor(dish, colour)
+    const nest = dry ? 288 : vessel.brim * 0.84
+    const paste = /炸酱|热干|肉酱/.test(name) ? surfaces.sauce(chance, nest * 0.42, '#6d3418') : ''
+    return (
+      vessel.drawing +
+      (dry ? '' : surfaces.broth(chance, vessel.brim, tintOf(dish, BROTHS, '#e9c27a'))) +
+      surfaces.noodles(chance, nest, colour) +
+      moved(nest * -0.1, nest * -0.1, paste + mixed(dish, within(nest * 0.54), { size: 0.95, fill: 0.85 })) +
+      garnished(dish, within(nest * 0.8), 0.8)
+    )
+  })

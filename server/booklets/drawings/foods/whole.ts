@@ -1,0 +1,244 @@
+import { type Brush, oval, type Point } from '../brush'
+import { darker, lighter, round } from '../light'
+import { type Piece, ringOf } from './cuts'
+
+// Things that fill a plate by themselves. Their drawings are 1 wide as others are: a menu gives them their size.
+
+/** A part of a round, from one angle to another, with its tip in the middle. */
+const sector = (radius: number, from: number, to: number): Point[] => {
+  const steps = Math.ceil((to - from) / 0.16)
+  const edge = Array.from({ length: steps + 1 }, (_, at): Point => {
+    const angle = from + ((to - from) * at) / steps
+    return [Math.cos(angle) * radius, Math.sin(angle) * radius]
+  })
+  return [[0, 0], ...edge]
+}
+
+/** A round cake or pie of which a piece has been cut; `decorate` draws on top, within 0.5 of the middle. */
+export const cutRound =
+  (top: string, side: string, decorate: Piece = () => '', height = 0.075): Piece =>
+  brush => {
+    const [from, to] = [0.62, 1.42]
+    const slice = brush.part([Math.cos((from + to) / 2) * 0.1, Math.sin((from + to) / 2) * 0.1])
+    return (
+      brush.body(sector(0.5, to, from + Math.PI * 2), top, { height, side, corners: 0.01 }) +
+      decorate(brush) +
+      slice.body(sector(0.5, from, to), top, { height, side, corners: 0.01 })
+    )
+  }
+
+/** The same, uncut. */
+export const wholeRound =
+  (top: string, side: string, decorate: Piece = () => '', height = 0.07): Piece =>
+  brush =>
+    brush.body(oval(1, 1, { corners: 16 }), top, { height, side }) + decorate(brush)
+
+/** So many pieces strewn within `reach` of the middle. */
+export const strewn =
+  (piece: Piece, count: number, reach: number, size: number): Piece =>
+  brush =>
+    Array.from({ length: count }, (_, at) => {
+      // The turn of a sunflower's seeds spreads them evenly.
+      const [angle, distance] = [at * 2.4 + brush.chance.around(0.3), Math.sqrt((at + 0.5) / count) * reach]
+      return piece(
+        brush.part([Math.cos(angle) * distance, Math.sin(angle) * distance], brush.chance() * 6, size),
+      )
+    }).join('')
+
+/** Pieces side by side along the rim. */
+export const rimmed =
+  (piece: Piece, count: number, radius: number, size: number): Piece =>
+  brush =>
+    ringOf(brush, count, radius, part => piece(part.part([0, 0], 0, size)))
+
+/** A loaf, and below it slices that have been cut from it; `decorate` draws on its top, 2 wide. */
+export const cutLoaf =
+  (crust: string, slice: Piece, decorate: Piece = () => ''): Piece =>
+  brush => {
+    const loaf = brush.part([0, -0.52])
+    return (
+      loaf.body('-1.16 -.4, 0 -.46, 1.16 -.4, 1.24 0, 1.16 .4, 0 .46, -1.16 .4, -1.24 0', crust, {
+        height: 0.16,
+      }) +
+      loaf.line('-.9 -.26, -.2 -.33, .5 -.3', '#fff1cf', 0.05, 0.5) +
+      decorate(loaf) +
+      [-0.78, 0, 0.78].map((x, at) => slice(brush.part([x, 0.62], (at - 1) * 0.05, 0.74))).join('')
+    )
+  }
+
+/** Humps of a bread that rose in its tin. */
+export const humps =
+  (crust: string): Piece =>
+  brush =>
+    [-0.78, -0.26, 0.26, 0.78]
+      .map(x =>
+        brush.part([x, 0]).body(oval(0.56, 0.82), crust, { height: 0.03, top: round(lighter(crust, 0.1)) }),
+      )
+      .join('')
+
+/** Cuts through a floured crust. */
+export const slashes =
+  (colour: string): Piece =>
+  brush =>
+    [-0.7, -0.24, 0.22, 0.68]
+      .map(x =>
+        brush.patch(
+          [
+            [x - 0.16, 0.24],
+            [x, -0.04],
+            [x + 0.2, -0.26],
+            [x + 0.06, 0.04],
+          ],
+          colour,
+          0.9,
+        ),
+      )
+      .join('')
+
+/** 盐焗鸡, 八宝鸭: the whole bird, breast up */
+export const wholeBird =
+  (skin: string): Piece =>
+  brush => {
+    const leg = (flip: 1 | -1) =>
+      brush.body(
+        `.3 ${flip * 0.3}, .62 ${flip * 0.42}, .94 ${flip * 0.24}, .9 ${flip * 0.1}, .5 ${flip * 0.08}`,
+        lighter(skin, 0.06),
+        { height: 0.06 },
+      ) + brush.dot([0.99, flip * 0.17], 0.05, '#f1e2c4')
+    const wing = (flip: 1 | -1) =>
+      brush.body(
+        `-.42 ${flip * 0.3}, -.1 ${flip * 0.46}, .16 ${flip * 0.52}, .04 ${flip * 0.38}, -.3 ${flip * 0.24}`,
+        darker(skin, 0.06),
+        { height: 0.05 },
+      )
+    return (
+      wing(1) +
+      wing(-1) +
+      brush.body(
+        '-.78 0, -.62 -.27, -.1 -.43, .42 -.36, .74 -.12, .74 .12, .42 .36, -.1 .43, -.62 .27',
+        skin,
+        { height: 0.09, top: round(lighter(skin, 0.08)) },
+      ) +
+      leg(1) +
+      leg(-1) +
+      brush.line('-.56 0, 0 .02, .3 0', darker(skin, 0.25), 0.018, 0.6) +
+      brush.line('-.42 -.2, -.06 -.3, .24 -.28', '#fff4da', 0.05, 0.6)
+    )
+  }
+
+/** 烤红薯, broken open */
+export const roastedRoot =
+  (skin = '#8a3f32', flesh = '#f0992e'): Piece =>
+  brush =>
+    brush.body('-.86 0, -.6 -.26, -.1 -.34, .5 -.26, .88 0, .5 .26, -.1 .32, -.6 .25', skin, {
+      height: 0.15,
+    }) +
+    brush.patch('-.66 0, -.4 -.15, 0 -.21, .42 -.15, .66 .01, .36 .16, -.06 .2, -.44 .14', flesh) +
+    brush.patch('-.44 -.03, -.1 -.13, .36 -.08, .1 .03, -.2 .05', lighter(flesh, 0.5), 0.8) +
+    [-0.3, 0.02, 0.3]
+      .map(x => brush.line(`${x - 0.1} .06, ${x} .1, ${x + 0.12} .05`, darker(flesh, 0.2), 0.03, 0.6))
+      .join('')
+
+/** 虎皮青椒: whole and blistered */
+export const wholePepper =
+  (green = '#5b9236'): Piece =>
+  brush =>
+    brush.line('-.8 0, -1.02 -.04', '#7a8a3a', 0.08) +
+    brush.body('-.84 -.02, -.62 -.24, -.1 -.23, .5 -.14, 1 .05, .5 .14, -.1 .2, -.66 .2', green, {
+      height: 0.12,
+    }) +
+    strewn(
+      part => part.patch(oval(1, 0.6, { uneven: 0.2, chance: part.chance }), '#e6d9a0', 0.8),
+      5,
+      0.34,
+      0.16,
+    )(brush.part([-0.1, 0])) +
+    brush.line('-.5 -.13, -.1 -.14, .4 -.08', '#f2f7cf', 0.045, 0.6)
+
+/** 酿青椒: half a pepper with its filling */
+export const stuffedPepper: Piece = brush =>
+  brush.body('-.84 -.04, -.5 -.32, .1 -.34, .66 -.2, .92 .02, .62 .22, .1 .34, -.5 .3', '#5a9a34', {
+    height: 0.14,
+  }) +
+  brush.body('-.62 -.02, -.4 -.2, .1 -.22, .56 -.12, .7 .02, .5 .13, .06 .21, -.4 .19', '#b5764c', {
+    height: 0.05,
+  }) +
+  strewn(part => part.dot([0, 0], 0.5, '#7f4426', 0.5), 9, 0.34, 0.08)(brush)
+
+/** 荷叶, under what was steamed in it */
+export const lotusLeaf: Piece = brush => {
+  const green = '#7c8f4a'
+  return (
+    brush.body(oval(1, 0.96, { corners: 17, uneven: 0.05, chance: brush.chance }), green, { height: 0.02 }) +
+    Array.from({ length: 13 }, (_, at) =>
+      brush.line(
+        [
+          [0, 0],
+          [Math.cos(at * 0.483) * 0.45, Math.sin(at * 0.483) * 0.43],
+        ],
+        darker(green, 0.3),
+        0.008,
+        0.6,
+      ),
+    ).join('')
+  )
+}
+
+/** 煎蛋饼, 糊塌子: as wide as the pan, cut into wedges */
+export const wedges =
+  (cake: Piece, count = 6): Piece =>
+  brush => {
+    const cuts = Array.from({ length: count / 2 }, (_, at) => {
+      const [x, y] = [
+        Math.cos((at / count) * Math.PI * 2 + 0.3) * 0.55,
+        Math.sin((at / count) * Math.PI * 2 + 0.3) * 0.55,
+      ]
+      return brush.line(
+        [
+          [-x, -y],
+          [x, y],
+        ],
+        '#3a2014',
+        0.012,
+        0.55,
+      )
+    })
+    return cake(brush) + cuts.join('')
+  }
+
+/** 鱼头, split and spread out */
+export const fishHead: Piece = brush => {
+  const half = (flip: 1 | -1) =>
+    brush.body(
+      `-.06 ${flip * 0.02}, -.5 ${flip * 0.1}, -.66 ${flip * 0.36}, -.3 ${flip * 0.52}, .3 ${flip * 0.5}, .66 ${flip * 0.34}, .58 ${flip * 0.04}`,
+      '#b9ab94',
+      { height: 0.05 },
+    ) +
+    brush.patch(`.3 ${flip * 0.12}, .56 ${flip * 0.12}, .56 ${flip * 0.34}, .28 ${flip * 0.42}`, '#f4e9d8') +
+    brush.line(`.2 ${flip * 0.08}, .08 ${flip * 0.28}, .2 ${flip * 0.46}`, '#7b6c58', 0.02) +
+    brush.dot([-0.34, flip * 0.27], 0.065, '#f8f2e4') +
+    brush.dot([-0.34, flip * 0.27], 0.035, '#20140f')
+  return half(1) + half(-1)
+}
+
+/** 慕斯, 布丁 and other things turned out of their mould, with a sauce over them */
+export const moulded =
+  (colour: string, glaze: string): Piece =>
+  brush =>
+    brush.body(oval(1.02), colour, { height: 0.16 }) +
+    brush.patch(oval(0.84, 0.82, { uneven: 0.07, chance: brush.chance }), glaze) +
+    brush.line('-.24 -.2, -.04 -.28, .14 -.27', '#fff', 0.05, 0.5)
+
+/** Sugar, cocoa or flour from a sieve. */
+export const dusting =
+  (colour: string, reach = 0.42): Piece =>
+  (brush: Brush) =>
+    Array.from({ length: 60 }, () => {
+      const [angle, distance] = [brush.chance() * Math.PI * 2, Math.sqrt(brush.chance()) * reach]
+      return brush.dot(
+        [Math.cos(angle) * distance, Math.sin(angle) * distance],
+        brush.chance.between(0.003, 0.011),
+        colour,
+        0.8,
+      )
+    }).join('')
