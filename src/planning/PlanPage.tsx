@@ -10,9 +10,12 @@ import { TabScreen } from '../frame/controls/TabScreen'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { InviteHistorySheet } from '../invites/history/InviteHistorySheet'
 import { FormScrollView } from '../platform/keyboard'
 import { SwipeSurface } from '../platform/SwipeSurface'
 import { isTyping } from '../platform/typing'
+import { DishInviteStatusCapsule } from './invites/DishInviteStatusCapsule'
+import { useDishInviteEntry } from './invites/useDishInviteEntry'
 import { getWeekTitle } from './planWeeks'
 import { PlanShoppingSection } from './shopping/PlanShoppingSection'
 import { MealPlanningModal } from './suggestion/MealPlanningModal'
@@ -35,6 +38,7 @@ export function PlanPage(request: WeekRequest) {
   const tab = usePlanTab(request)
   const { today, week, weekOffset, subTab } = tab
   const aiPlanning = useAiPlanningEntry()
+  const invites = useDishInviteEntry(week, weekOffset, today)
   const syncWeekShopping = useWeekShopping(week, weekOffset)
   useTabHapticFeedback('plan')
 
@@ -56,7 +60,9 @@ export function PlanPage(request: WeekRequest) {
       )
     }
     if (failures.plans && plans.length === 0) return <ListUnreadable onRetry={refreshAll} />
-    if (week.plans.length === 0) return <EmptyWeek aiPlanning={aiPlanning} />
+    if (week.plans.length === 0) {
+      return <EmptyWeek aiPlanning={aiPlanning} onInvite={() => invites.handleOpenDishInvite('empty')} />
+    }
     // Each week opens anew, however far the one before it was scrolled.
     return (
       <WeekDays
@@ -76,16 +82,27 @@ export function PlanPage(request: WeekRequest) {
         title={getWeekTitle(weekOffset, today, t)}
         onTurn={tab.turnWeek}
         onPressTitle={tab.openWeekPicker}
-      >
-        {aiPlanning.isOffered && (
+        left={
+          aiPlanning.isOffered && (
+            <IconButton
+              icon="auto-awesome"
+              label={t('plan.aiPlanButton')}
+              color={colors.primary}
+              onPress={() => aiPlanning.open('header')}
+            />
+          )
+        }
+        right={
           <IconButton
-            icon="auto-awesome"
-            label={t('plan.aiPlanButton')}
+            icon="send"
+            label={t('plan.inviteDishPick')}
             color={colors.primary}
-            onPress={() => aiPlanning.open('header')}
+            onPress={() => invites.handleOpenDishInvite('header')}
+            style={styles.upwards}
           />
-        )}
-      </WeekHeader>
+        }
+      />
+      <DishInviteStatusCapsule refreshKey={invites.refreshKey} onPress={invites.showDishInviteHistory} />
       <SubTabSwitch active={subTab} onSwitch={tab.switchSubTab} />
       <SwipeSurface
         enabled
@@ -114,6 +131,15 @@ export function PlanPage(request: WeekRequest) {
         onApplied={tab.showWeekOf}
         currentWeekDates={week.dates}
       />
+      <InviteHistorySheet
+        visible={invites.isHistoryOpen}
+        onClose={invites.hideDishInviteHistory}
+        onInviteChanged={invites.noteChangedInvite}
+        onViewPlan={date => {
+          invites.hideDishInviteHistory()
+          tab.showWeekOf(date)
+        }}
+      />
     </TabScreen>
   )
 }
@@ -129,5 +155,6 @@ const comingFrom = (side: 1 | -1) => ({
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
+  upwards: { transform: [{ rotate: '-45deg' }] },
   loading: { flex: 1, paddingBottom: 140 },
 })

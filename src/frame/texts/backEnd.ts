@@ -90,6 +90,11 @@ export const backEndTexts = {
     en: 'This invitation no longer exists.',
     hant: '這次邀請已不存在',
   },
+  'backEnd.planGone': {
+    zh: '本机上的原计划已不存在',
+    en: 'The local plan no longer exists',
+    hant: '本機上的原計劃已不存在',
+  },
   'backEnd.menuConfirmed': {
     zh: '菜单已经确认过了',
     en: 'The menu has already been confirmed.',

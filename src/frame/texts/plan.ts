@@ -6,6 +6,7 @@ export const planTexts = {
   'plan.nextWeek': { zh: '下周', en: 'Next Week' },
   'plan.noPlans': { zh: '本周暂无计划', en: 'No plans this week' },
   'plan.noPlansDesc': { zh: '试试', en: 'Try' },
+  'plan.or': { zh: '或', en: 'or' },
   'plan.breakfast': { zh: '早餐', en: 'Breakfast' },
   'plan.lunch': { zh: '午餐', en: 'Lunch' },
   'plan.dinner': { zh: '晚餐', en: 'Dinner' },

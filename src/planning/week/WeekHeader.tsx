@@ -10,16 +10,18 @@ interface WeekHeaderProps {
   onTurn: (weeks: 1 | -1) => void
   onPressTitle: () => void
   /** Before the week. */
-  children?: ReactNode
+  left?: ReactNode
+  /** After the week. */
+  right?: ReactNode
 }
 
 /** The week's name between the ways to its neighbours. */
-export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeaderProps) {
+export function WeekHeader({ title, onTurn, onPressTitle, left, right }: WeekHeaderProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
     <View style={styles.header}>
-      <View style={styles.side}>{children}</View>
+      <View style={styles.side}>{left}</View>
       <View style={styles.week}>
         <IconButton
           icon="chevron-left"
@@ -45,7 +47,7 @@ export function WeekHeader({ title, onTurn, onPressTitle, children }: WeekHeader
           onPress={() => onTurn(1)}
         />
       </View>
-      <View style={styles.side} />
+      <View style={styles.side}>{right}</View>
     </View>
   )
 }

@@ -1,0 +1,1 @@
+export { DishInviteHistoryPage as default } from '../../invites/history/DishInviteHistoryPage'
