@@ -44,7 +44,7 @@ export interface ServerOptions {
   sendCode: (email: string, code: string) => void
   /** Brings a notification to a phone that asked for one; without it they get none. */
   sendPush?: SendPush
-  /** The address of this server in links for other people, in place of the one by which the app reaches it. */
+  /** The address of this server in links for guests, in place of the one by which the app reaches it. */
   publicAddress?: string
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat

@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import type { DishInvite, DishInviteCandidate } from '../../src/invites/dishInvite'
 import { ApiError, type Call, type Routes, readJson, serverAddress } from '../http'
 import type { SendPush } from '../pushes'
+import { createGuestAnswers } from './guestAnswers'
 import { createGuestCalls } from './guestCalls'
 import {
   createInvitePictures,
@@ -23,8 +24,9 @@ interface DishInvitesOptions extends InvitePicturesOptions {
 
 /** What the cook's app asks for. The guests have calls and a page of their own. */
 export function createDishInvites(options: DishInvitesOptions): Routes {
-  const { store, accounts, blobs, publicAddress, now } = options
+  const { store, accounts, blobs, publicAddress, sendPush, now } = options
   const invites = createInviteStore(store, now)
+  const answers = createGuestAnswers(store)
   const pictures = createInvitePictures(invites, options)
 
   const findOwn = (request: IncomingMessage, inviteId: string) =>
@@ -93,16 +95,13 @@ export function createDishInvites(options: DishInvitesOptions): Routes {
 
   /** With its dishes in the order in which the cook sent them. */
   function describeWhole(request: IncomingMessage, invite: InviteRow): DishInvite {
-    const guests = new Map<string, string[]>()
-    for (const { dish_id, nickname } of invites.picks(invite.id)) {
-      guests.set(dish_id, [...(guests.get(dish_id) ?? []), nickname])
-    }
+    const guests = answers.guestsByDish(invite.id)
     const server = serverAddress(request)
     const candidates = invites.dishes(invite.id).map(dish => {
       const names = guests.get(dish.id) ?? []
       return { ...describeDish(server, invite, dish), vote_count: names.length, guest_names: names }
     })
-    return { ...describe(request, invite), candidates, responses: invites.responses(invite.id) }
+    return { ...describe(request, invite), candidates, responses: answers.list(invite.id) }
   }
 
   /** With the most wanted dishes first; among equals the cook's order holds. */
@@ -131,7 +130,7 @@ export function createDishInvites(options: DishInvitesOptions): Routes {
     'DELETE /api/dish-invites/:id': remove,
     'POST /api/dish-invites/:id/notification-token': setPhone,
     ...pictures.routes,
-    ...createGuestCalls(invites, pictures, options),
+    ...createGuestCalls({ invites, answers, pictures, store, sendPush }),
   }
 }
 

@@ -6,6 +6,7 @@ import { ApiError, type Call, formText, type Handler, type Routes, readForm } fr
 import type { SendPush } from '../pushes'
 import type { Store } from '../store'
 import { writeAllAnsweredPush } from './allAnsweredPush'
+import type { GuestAnswers } from './guestAnswers'
 import { sendGuestPage, sendNoInvite } from './guestPage/guestPage'
 import {
   dishPictureAddress,
@@ -22,7 +23,10 @@ const FIRST_DISHES = 10
 const MORE_DISHES = 30
 const COOKIE_SECONDS = 90 * 24 * 3600
 
-export interface GuestCallsOptions {
+interface GuestCallsOptions {
+  invites: InviteStore
+  answers: GuestAnswers
+  pictures: InvitePictures
   store: Store
   sendPush: SendPush
 }
@@ -31,11 +35,7 @@ export interface GuestCallsOptions {
  * The guests' page and what it asks for. The link is all that it takes, and no guest ever gets another one's name or
  * choice.
  */
-export function createGuestCalls(
-  invites: InviteStore,
-  pictures: InvitePictures,
-  { store, sendPush }: GuestCallsOptions,
-): Routes {
+export function createGuestCalls({ invites, answers, pictures, store, sendPush }: GuestCallsOptions): Routes {
   function describeDish(token: string, dish: DishRow) {
     const { id, name, category, has_recipe_detail } = dish
     const images = has_recipe_detail ? invites.pictures(id).filter(({ image_id }) => image_id !== 'dish') : []
@@ -55,8 +55,14 @@ export function createGuestCalls(
   /** A stretch of the dishes in the page's order: of one category, or of all. */
   function listDishes({ id, token }: InviteRow, category: string | null, from: number) {
     const most = from > 0 || category !== null ? MORE_DISHES : FIRST_DISHES
-    // One more than wanted tells whether there are others.
-    const dishes = invites.dishesForGuests(id, { category, from, most: most + 1 })
+    const dishes = invites.selectDishes(
+      'WHERE invite_id = ? AND category = ifnull(?, category) ORDER BY page_place LIMIT ? OFFSET ?',
+      id,
+      category,
+      // One more than wanted tells whether there are others.
+      most + 1,
+      from,
+    )
     return {
       candidates: dishes.slice(0, most).map(dish => describeDish(token, dish)),
       has_more: dishes.length > most,
@@ -77,32 +83,26 @@ export function createGuestCalls(
 
   function showPage(call: Call, token: string) {
     const { request, response, query } = call
-    const invite = findInvite(token)
-    if (invite instanceof ApiError) return sendNoInvite(call, invite)
+    const invite = invites.findForGuests(token)
     // A guest whose page is loaded again sees what they have sent.
     const [, known] = /(?:^|; )guest=([\w-]{22})(?:;|$)/.exec(request.headers.cookie ?? '') ?? []
     const guest = known ?? randomBytes(16).toString('base64url')
     const cookie = `guest=${guest}; Path=/invite/${token}; Max-Age=${COOKIE_SECONDS}; HttpOnly; SameSite=Lax`
     response.setHeader('Set-Cookie', cookie)
-    const answer = invites.findAnswer(invite.id, guest)
+    const answer = answers.find(invite.id, guest)
+    const chosen = invites.selectDishes(
+      'JOIN dish_invite_picks ON dish_id = id WHERE answer_id = ? ORDER BY page_place',
+      answer?.id ?? '',
+    )
     const t = translators[readerLanguage(request, query.get('language'))]
     sendGuestPage(call, {
       invite: inviteInLanguage(t, describe(invite)),
       guest,
       answer: answer && {
         nickname: answer.nickname,
-        dishes: invites.chosenDishes(answer.id).map(dish => dishInLanguage(t, describeDish(token, dish))),
+        dishes: chosen.map(dish => dishInLanguage(t, describeDish(token, dish))),
       },
     })
-  }
-
-  function findInvite(token: string): InviteRow | ApiError {
-    try {
-      return invites.findForGuests(token)
-    } catch (error) {
-      if (error instanceof ApiError) return error
-      throw error
-    }
   }
 
   const showDishes: Handler = ({ request, query }, token = '') => {
@@ -113,7 +113,7 @@ export function createGuestCalls(
     const dishes = listDishes(
       invite,
       category ? (categories[Number(category)] ?? '') : null,
-      Number(query.get('from')) || 0,
+      Number.parseInt(query.get('from') ?? '', 10) || 0,
     )
     const t = translators[readerLanguage(request, query.get('language'))]
     return { ...dishes, candidates: dishes.candidates.map(dish => dishInLanguage(t, dish)) }
@@ -132,13 +132,18 @@ export function createGuestCalls(
     const push = store.transaction(() => {
       const invite = invites.findForGuests(token)
       // Sent again after a lost answer: the first one stands.
-      if (invites.findAnswer(invite.id, guest)) return null
+      if (answers.find(invite.id, guest)) return null
       if (statusForGuests(invite) !== 'collecting') throw new ApiError(409, 'No more answers are taken')
       const { max_picks, max_responses }: InviteDetails = JSON.parse(invite.details)
-      if (chosen.length === 0 || chosen.length > max_picks || !invites.hasDishes(invite.id, chosen)) {
+      const known = invites.selectDishes(
+        'WHERE invite_id = ? AND id IN (SELECT value FROM json_each(?))',
+        invite.id,
+        JSON.stringify(chosen),
+      )
+      if (chosen.length === 0 || chosen.length > max_picks || known.length < chosen.length) {
         throw new ApiError(400, `Choose 1 to ${max_picks} dishes of this invite`)
       }
-      invites.addAnswer(invite.id, { guest, nickname, note }, chosen)
+      answers.add(invite.id, { guest, nickname, note }, chosen)
       return invite.response_count + 1 === max_responses ? writeAllAnsweredPush(invite) : null
     })
     if (push) sendPush(push).catch(error => console.error('[push]', error))
@@ -153,7 +158,14 @@ export function createGuestCalls(
     }
 
   return {
-    'GET /invite/:token': showPage,
+    'GET /invite/:token'(call, token) {
+      try {
+        showPage(call, token)
+      } catch (error) {
+        if (!(error instanceof ApiError)) throw error
+        sendNoInvite(call, error.status)
+      }
+    },
     'GET /order-preview': forPage(call => sendGuestPage(call)),
     'GET /invite/:token/dishes': forPage(showDishes),
     'POST /invite/:token/answers': forPage(receiveAnswer),

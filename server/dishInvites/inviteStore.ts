@@ -1,5 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto'
-import type { DishInvite, DishInviteResponse, InvitedRecipe } from '../../src/invites/dishInvite'
+import type { DishInvite, InvitedRecipe } from '../../src/invites/dishInvite'
 import { ApiError } from '../http'
 import type { Store } from '../store'
 import type { NewDish, NewInvite } from './inviteRequest'
@@ -49,12 +49,6 @@ export interface FoundPictures {
   areAll: boolean
 }
 
-export interface PageStretch {
-  category: string | null
-  from: number
-  most: number
-}
-
 /** All of a dish but its recipe, which can be long. */
 const DISH = `id, source_recipe_id, name, category, meal_type, image_url, has_recipe_detail, recipe_backup_unavailable,
   EXISTS (SELECT 1 FROM dish_invite_pictures WHERE dish_id = dish_invite_dishes.id
@@ -62,7 +56,7 @@ const DISH = `id, source_recipe_id, name, category, meal_type, image_url, has_re
 
 export type InviteStore = ReturnType<typeof createInviteStore>
 
-/** Finds what the cook offers and what the guests have sent. */
+/** What the cook offers, and what comes of it. */
 export function createInviteStore(store: Store, now: () => number) {
   store.exec(`
     CREATE TABLE IF NOT EXISTS dish_invites (
@@ -100,26 +94,13 @@ export function createInviteStore(store: Store, now: () => number) {
       sha256 TEXT NOT NULL,
       size_bytes INTEGER NOT NULL,
       PRIMARY KEY (dish_id, image_id)
-    ) WITHOUT ROWID;
-    CREATE TABLE IF NOT EXISTS dish_invite_responses (
-      id TEXT PRIMARY KEY,
-      invite_id TEXT NOT NULL REFERENCES dish_invites ON DELETE CASCADE,
-      guest TEXT NOT NULL,
-      nickname TEXT NOT NULL,
-      note TEXT NOT NULL,
-      UNIQUE (invite_id, guest)
-    );
-    CREATE TABLE IF NOT EXISTS dish_invite_picks (
-      dish_id TEXT NOT NULL REFERENCES dish_invite_dishes ON DELETE CASCADE,
-      response_id TEXT NOT NULL,
-      PRIMARY KEY (dish_id, response_id)
     ) WITHOUT ROWID;`)
 
   /** The newest first. */
   const select = (condition: string, ...values: string[]): InviteRow[] =>
     store
       .all<InviteRow>(
-        `SELECT *, (SELECT count(*) FROM dish_invite_responses WHERE invite_id = dish_invites.id) AS response_count
+        `SELECT *, (SELECT count(*) FROM dish_invite_answers WHERE invite_id = dish_invites.id) AS response_count
          FROM dish_invites WHERE ${condition} ORDER BY rowid DESC`,
         ...values,
       )
@@ -127,6 +108,9 @@ export function createInviteStore(store: Store, now: () => number) {
         const isOver = invite.status === 'collecting' && invite.expires_at <= now()
         return isOver ? { ...invite, status: 'expired' } : invite
       })
+
+  const selectDishes = (rest: string, ...values: (string | number | null)[]): DishRow[] =>
+    store.all<DishRow>(`SELECT ${DISH} FROM dish_invite_dishes ${rest}`, ...values)
 
   function addPicture(dishId: string, { image_id, sha256, size_bytes }: PictureRow) {
     store.run(
@@ -213,16 +197,19 @@ export function createInviteStore(store: Store, now: () => number) {
       throw wasCleared ? new ApiError(410, 'This invite has been cleared') : new ApiError(404, 'Not found')
     },
 
-    /** A stretch of the guests' page: of one category, or of all. */
-    dishesForGuests: (inviteId: string, { category, from, most }: PageStretch) =>
-      store.all<DishRow>(
-        `SELECT ${DISH} FROM dish_invite_dishes WHERE invite_id = ? AND category = ifnull(?, category)
-         ORDER BY page_place LIMIT ? OFFSET ?`,
+    selectDishes,
+
+    /** In the cook's order. */
+    dishes: (inviteId: string) => selectDishes('WHERE invite_id = ? ORDER BY place', inviteId),
+
+    menu: (inviteId: string) =>
+      selectDishes('WHERE invite_id = ? AND menu_place IS NOT NULL ORDER BY menu_place', inviteId),
+
+    countDishes: (inviteId: string) =>
+      store.first<{ count: number }>(
+        'SELECT count(*) AS count FROM dish_invite_dishes WHERE invite_id = ?',
         inviteId,
-        category,
-        most,
-        from,
-      ),
+      )?.count,
 
     recipe(dishId: string): InvitedRecipe {
       const dish = store.first<{ recipe: string }>(
@@ -231,25 +218,6 @@ export function createInviteStore(store: Store, now: () => number) {
       )
       return JSON.parse(dish?.recipe ?? '{}')
     },
-
-    /** In the cook's order. */
-    dishes: (inviteId: string) =>
-      store.all<DishRow>(
-        `SELECT ${DISH} FROM dish_invite_dishes WHERE invite_id = ? ORDER BY place`,
-        inviteId,
-      ),
-
-    countDishes: (inviteId: string) =>
-      store.first<{ count: number }>(
-        'SELECT count(*) AS count FROM dish_invite_dishes WHERE invite_id = ?',
-        inviteId,
-      )?.count,
-
-    menu: (inviteId: string) =>
-      store.all<DishRow>(
-        `SELECT ${DISH} FROM dish_invite_dishes WHERE invite_id = ? AND menu_place IS NOT NULL ORDER BY menu_place`,
-        inviteId,
-      ),
 
     revoke: (inviteId: string) =>
       store.run(`UPDATE dish_invites SET status = 'revoked' WHERE id = ?`, inviteId),
@@ -270,59 +238,6 @@ export function createInviteStore(store: Store, now: () => number) {
           store.run('UPDATE dish_invite_dishes SET menu_place = ? WHERE id = ?', place, id)
         }
       })
-    },
-
-    /** As they came in. */
-    responses: (inviteId: string) =>
-      store.all<DishInviteResponse>(
-        'SELECT id, nickname, note FROM dish_invite_responses WHERE invite_id = ? ORDER BY rowid',
-        inviteId,
-      ),
-
-    /** Who chose what. */
-    picks: (inviteId: string) =>
-      store.all<{ dish_id: string; nickname: string }>(
-        `SELECT dish_id, nickname FROM dish_invite_responses r JOIN dish_invite_picks ON response_id = r.id
-         WHERE invite_id = ? ORDER BY r.rowid`,
-        inviteId,
-      ),
-
-    hasDishes: (inviteId: string, dishIds: string[]) =>
-      store.all(
-        'SELECT 1 FROM dish_invite_dishes WHERE invite_id = ? AND id IN (SELECT value FROM json_each(?))',
-        inviteId,
-        JSON.stringify(dishIds),
-      ).length === dishIds.length,
-
-    findAnswer: (inviteId: string, guest: string) =>
-      store.first<DishInviteResponse>(
-        'SELECT id, nickname, note FROM dish_invite_responses WHERE invite_id = ? AND guest = ?',
-        inviteId,
-        guest,
-      ),
-
-    chosenDishes: (answerId: string) =>
-      store.all<DishRow>(
-        `SELECT ${DISH} FROM dish_invite_picks JOIN dish_invite_dishes ON id = dish_id
-         WHERE response_id = ? ORDER BY page_place`,
-        answerId,
-      ),
-
-    addAnswer(
-      inviteId: string,
-      answer: { guest: string; nickname: string; note: string },
-      dishIds: string[],
-    ) {
-      const id = randomUUID()
-      store.run(
-        'INSERT INTO dish_invite_responses VALUES (?, ?, ?, ?, ?)',
-        id,
-        inviteId,
-        answer.guest,
-        answer.nickname,
-        answer.note,
-      )
-      for (const dishId of dishIds) store.run('INSERT INTO dish_invite_picks VALUES (?, ?)', dishId, id)
     },
 
     pictures: (dishId: string) =>

@@ -2,13 +2,16 @@ import { requestBackEnd } from '../../backend/request'
 import { readKitchenProfile } from '../../data/kitchenProfile'
 import { distinctTexts } from '../../domain/distinctTexts'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { translators } from '../../frame/texts'
 import type { DishInvite } from '../dishInvite'
 import { prepareDishInviteAvatarDataUrl } from '../inviteImages'
+import { inviteInLanguage } from '../inviteInLanguage'
 import { buildPreviewSelection, type PreviewCandidate } from '../previewCandidates'
 import type { InviteDetails } from './sendInvite'
 
 /** The invite as the guests' page gets it from the back end, before there is one. */
-export interface DishInvitePreviewInvite extends Omit<DishInvite, 'local_plan_id' | 'candidates'> {
+export interface DishInvitePreviewInvite
+  extends Omit<DishInvite, 'local_plan_id' | 'candidates' | 'confirmed_items'> {
   show_images: boolean
   /** Those that the dishes have, in the order of the cook's library. */
   categories: string[]
@@ -17,6 +20,7 @@ export interface DishInvitePreviewInvite extends Omit<DishInvite, 'local_plan_id
   offset: number
   limit: number
   has_more: boolean
+  confirmed_items: PreviewCandidate[]
 }
 
 const FIRST_DISHES = 10
@@ -69,5 +73,5 @@ export async function preparePreview(
       kitchen_avatar_url: await prepareDishInviteAvatarDataUrl(kitchen.avatarUri).catch(() => ''),
     },
   )
-  return { html, script: previewScript(invite) }
+  return { html, script: previewScript(inviteInLanguage(translators[language], invite)) }
 }
