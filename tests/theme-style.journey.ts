@@ -23,6 +23,6 @@ test('a look shows at once, in the preview and the whole app, and stays', async 
   await expect.poll(() => look('Sketchbook Kitchen').getAttribute('aria-checked')).toBe('true')
   await app.screenshot('theme-style')
   await page.getByRole('button', { name: 'Done' }).click()
-  const heading = page.getByRole('heading', { name: 'My Kitchen' })
+  const heading = page.getByRole('tab').getByText('My Kitchen')
   expect(await heading.evaluate(element => getComputedStyle(element).fontFamily)).toContain('RecipeHand')
 })

@@ -1,4 +1,5 @@
 import { isPrivateAddress } from '../domain/webAddresses'
+import { clock } from '../platform/clock'
 import {
   copyFile,
   deleteFile,
@@ -20,6 +21,8 @@ import { randomBytes } from '../platform/random'
 const PICTURE_FOLDER = 'recipe_images'
 /** The folders whose files belong to the user's data. */
 const MANAGED_FOLDERS = [PICTURE_FOLDER, 'cloud_backup_media_v1', 'kitchen_profile']
+/** For a server that says nothing. */
+const SAVE_WAITS_MS = 30_000
 const PREVIEW = { width: 480, quality: 0.72, base64: true }
 
 /** How files of JPEG, PNG, GIF, BMP, WebP, AVIF and HEIC begin. */
@@ -39,7 +42,7 @@ export const persistImageUri = (uri: string): Promise<string> => keepPicture(uri
 /** The same for a save. It fails when a file can't be copied: the picture would soon be gone. */
 export async function keepPicture(uri: string): Promise<string> {
   if (!uri.trim()) return uri
-  if (isWebAddress(uri)) return downloadAndPersistImageUrl(uri)
+  if (isWebAddress(uri)) return downloadAndPersistImageUrl(uri, clock.limit(SAVE_WAITS_MS))
   const documents = documentsDirectory()
   if (!documents || uri.startsWith(documents) || !(await exists(uri))) return uri
   const extension = /\.([^./?#]+)([?#][^/]*)?$/.exec(uri)?.[1] ?? 'jpg'

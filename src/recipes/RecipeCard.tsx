@@ -14,6 +14,7 @@ import { recipeLabel } from '../frame/texts/recipeLabel'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { formatDurationLabel } from './durationLabel'
+import { NoDishPicture } from './NoDishPicture'
 import { TILE_PICTURE_SHAPE } from './recipeCardSize'
 
 interface RecipeItemProps {
@@ -206,7 +207,6 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
 
 function CardPicture({ uri, style }: { uri?: string; style: object }) {
   const colors = useThemeColors()
-  const { illustrated } = useThemeStyles()
   return (
     <View style={[style, styles.frame, { backgroundColor: colors.surfaceMuted }]}>
       <Picture
@@ -216,15 +216,7 @@ function CardPicture({ uri, style }: { uri?: string; style: object }) {
         // Stored covers are as large as the camera took them: hundreds of them would fill the memory.
         resizeMethod="resize"
         fadeDuration={0}
-        placeholder={
-          illustrated ? (
-            <IllustratedIcon name="bowl" size={36} />
-          ) : (
-            <View style={[styles.dish, { backgroundColor: colors.surfaceAlt }]}>
-              <MaterialIcons name="restaurant" size={18} color={colors.primary} />
-            </View>
-          )
-        }
+        placeholder={<NoDishPicture />}
       />
     </View>
   )
@@ -259,5 +251,4 @@ const styles = StyleSheet.create({
   atEnd: { marginLeft: 'auto' },
   small: { fontSize: 11, lineHeight: 16, flexShrink: 1 },
   frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
-  dish: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router'
-import { useState } from 'react'
+import { Activity, useState } from 'react'
 import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -7,17 +7,20 @@ import { useDatabase } from '../data/DatabaseProvider'
 import { FloatingAddButton } from '../frame/controls/FloatingAddButton'
 import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
 import { ListUnreadable } from '../frame/controls/ListUnreadable'
-import { TabScreen, TabTitle } from '../frame/controls/TabScreen'
+import { TabScreen } from '../frame/controls/TabScreen'
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTabHapticFeedback } from '../frame/tabMotion'
-import { useThemeStyles } from '../frame/theme/themeStyles'
-import { useThemeColors } from '../frame/theme/useThemeColors'
+import { recipeLabel } from '../frame/texts/recipeLabel'
 import { useKitchenProfile } from '../frame/useKitchenProfile'
 import { AddRecipeToPlanSheet } from '../planning/addRecipe/AddRecipeToPlanSheet'
-import { CategoryChips, CategorySidebar } from './library/CategoryChoices'
+import { SwipeSurface } from '../platform/SwipeSurface'
+import { CuratedSortMenu } from './curated/CuratedSortMenu'
+import { CuratedSource } from './curated/CuratedSource'
+import { useCuratedSort } from './curated/useCuratedSort'
 import { EmptyLibrary, LibraryLoading } from './library/EmptyLibrary'
 import { LibraryToolRow } from './library/LibraryToolRow'
+import { ChoiceChips, ChoiceSidebar } from './library/ListChoices'
 import { RecipeList } from './library/RecipeList'
 import { SortMenu } from './library/SortMenu'
 import { DEFAULT_SORT_KEY } from './library/sortChoices'
@@ -25,13 +28,13 @@ import { placeSortMenu, type SortMenuPlace } from './library/sortMenuLayout'
 import { useLayoutMode } from './library/useLayoutMode'
 import { trackLibraryEvent, useRecipeActions } from './library/useRecipeActions'
 import { useRecipeLibrary } from './library/useRecipeLibrary'
+import { SourceSwitch } from './SourceSwitch'
+import { type RecipeSource, useRecipeSource } from './useRecipeSource'
 
-/** The first tab: the user's own recipes. */
+/** The first tab: the user's own recipes, and the booklets to choose more from. */
 export function RecipesPage() {
   const router = useRouter()
   const { t } = useLanguage()
-  const colors = useThemeColors()
-  const { illustrated } = useThemeStyles()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
   const { recipes, failures, refreshAll } = useDatabase()
@@ -39,13 +42,19 @@ export function RecipesPage() {
   const library = useRecipeLibrary()
   const actions = useRecipeActions()
   const { layout, changing, changeLayout, fade } = useLayoutMode()
-  const [sortMenu, setSortMenu] = useState<{ open: boolean; place: SortMenuPlace }>()
+  const { source, visibility, switchRecipeSource, swipe } = useRecipeSource()
+  const curatedSort = useCuratedSort()
+  const [sortMenu, setSortMenu] = useState<{ open: boolean; of: RecipeSource; place: SortMenuPlace }>()
+  const isMine = source === 'mine'
+  // Once opened, they stay as they were left while the user looks at their own recipes.
+  const [hasOpenedBooklets, setHasOpenedBooklets] = useState(false)
+  if (!isMine && !hasOpenedBooklets) setHasOpenedBooklets(true)
   useTabHapticFeedback('index')
 
   function openSortMenu({ nativeEvent }: GestureResponderEvent) {
     haptics.light()
-    trackLibraryEvent('recipes_open_sort_menu', { source: 'mine' })
-    setSortMenu({ open: true, place: placeSortMenu(nativeEvent, window, insets) })
+    trackLibraryEvent('recipes_open_sort_menu', { source })
+    setSortMenu({ open: true, of: source, place: placeSortMenu(nativeEvent, window, insets, source) })
   }
   function closeSortMenu() {
     setSortMenu(menu => menu && { ...menu, open: false })
@@ -69,27 +78,33 @@ export function RecipesPage() {
     }
     if (!layout || isReading) return <LibraryLoading />
     if (failures.recipes && recipes.length === 0) return <ListUnreadable onRetry={refreshAll} />
-    return <EmptyLibrary isFiltered={isFiltered} />
+    return (
+      <EmptyLibrary
+        isFiltered={isFiltered}
+        onOpenBooklets={visibility.showEntry ? () => switchRecipeSource('curated', 'tap') : undefined}
+      />
+    )
   }
 
   const categories = {
-    choices: library.categoryChoices,
+    choices: library.categoryChoices.map(category => ({ value: category, label: recipeLabel(t, category) })),
     chosen: library.category,
     onChoose: chooseCategory,
   }
+  const menu = sortMenu && { visible: sortMenu.open, place: sortMenu.place, onClose: closeSortMenu }
   return (
     <TabScreen>
       <View style={styles.header}>
-        <View style={styles.kitchen}>
-          <TabTitle icon="book">{kitchen.name || t('recipes.sourceMine')}</TabTitle>
-          <View
-            style={[
-              styles.titleBar,
-              illustrated && styles.besideDrawing,
-              { backgroundColor: colors.primary },
-            ]}
-          />
-        </View>
+        <SourceSwitch
+          sources={[
+            { source: 'mine', label: kitchen.name || t('recipes.sourceMine') },
+            ...(visibility.showEntry
+              ? [{ source: 'curated', label: t('recipes.sourceCurated') } as const]
+              : []),
+          ]}
+          shown={source}
+          onChoose={source => switchRecipeSource(source, 'tap')}
+        />
         <Pressable
           role="button"
           accessibilityLabel={t('pantryMeal.openSettings')}
@@ -103,28 +118,52 @@ export function RecipesPage() {
       <LibraryToolRow
         searchText={library.searchText}
         onSearch={library.setSearchText}
-        isSorted={library.sortKey !== DEFAULT_SORT_KEY}
+        isSorted={isMine ? library.sortKey !== DEFAULT_SORT_KEY : curatedSort.mode !== 'default'}
         onSortPress={openSortMenu}
-        layout={layout ?? 'list'}
-        isChangingLayout={changing || !layout}
-        onToggleLayout={toggleLayout}
+        layout={
+          isMine
+            ? { shown: layout ?? 'list', isChanging: changing || !layout, onToggle: toggleLayout }
+            : undefined
+        }
       />
-      <Animated.View style={[styles.content, layout !== 'grid' && styles.sideBySide, fade]}>
-        {layout === 'grid' && <CategoryChips {...categories} />}
-        {layout === 'list' && <CategorySidebar {...categories} />}
-        {content()}
-      </Animated.View>
-      <FloatingAddButton accessibilityLabel={t('recipes.addTitle')} onPress={actions.add} />
-      {sortMenu && (
+      {isMine && (
+        <Animated.View style={[styles.content, layout !== 'grid' && styles.sideBySide, fade]}>
+          {layout === 'grid' && <ChoiceChips {...categories} />}
+          {layout === 'list' && <ChoiceSidebar {...categories} />}
+          <SwipeSurface enabled={visibility.showEntry} towards="left" onSwipe={swipe}>
+            {content()}
+          </SwipeSurface>
+        </Animated.View>
+      )}
+      {hasOpenedBooklets && (
+        <Activity mode={isMine ? 'hidden' : 'visible'}>
+          <CuratedSource
+            sort={curatedSort}
+            searchText={library.searchText}
+            visibility={visibility}
+            onSwipe={swipe}
+          />
+        </Activity>
+      )}
+      {isMine && <FloatingAddButton accessibilityLabel={t('recipes.addTitle')} onPress={actions.add} />}
+      {menu && sortMenu.of === 'mine' && (
         <SortMenu
-          visible={sortMenu.open}
-          place={sortMenu.place}
+          {...menu}
           sortKey={library.sortKey}
           onChoose={sortKey => {
             library.setSortKey(sortKey)
             closeSortMenu()
           }}
-          onClose={closeSortMenu}
+        />
+      )}
+      {menu && sortMenu.of === 'curated' && (
+        <CuratedSortMenu
+          {...menu}
+          mode={curatedSort.mode}
+          onChoose={mode => {
+            curatedSort.choose(mode)
+            closeSortMenu()
+          }}
         />
       )}
       {actions.planTarget && (
@@ -143,11 +182,8 @@ const styles = StyleSheet.create({
     marginBottom: 12,
     paddingHorizontal: 16,
   },
-  kitchen: { flex: 1, alignItems: 'flex-start' },
   pressed: { opacity: 0.75 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
-  titleBar: { position: 'absolute', left: 0, bottom: -5, width: 24, height: 3, borderRadius: 2 },
-  besideDrawing: { left: 40 },
   content: { flex: 1 },
   sideBySide: { flexDirection: 'row' },
 })

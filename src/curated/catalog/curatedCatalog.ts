@@ -1,6 +1,6 @@
 import { CURATED_RECIPE_CATALOG_URL } from '../../backend/address'
 import { textToken } from '../../domain/textToken'
-import { withBundledPacks } from '../packs/bundledPacks'
+import { isBundledPack, withBundledPacks } from '../packs/bundledPacks'
 import { normalizeCatalog } from './normalizeCatalog'
 import type { CuratedRecipeCatalog } from './records'
 import { fetchJson, forgetJson, readCachedJson, shareLoads, writeCachedJson } from './storedJson'
@@ -39,7 +39,13 @@ async function loadCatalog(): Promise<CuratedRecipeCatalog> {
     return catalog
   } catch {
     // Not stored, so that the next one who asks may get the others too.
-    const ownPacks = () => withBundledPacks({ version: 1, pageSize: 10, packs: [] })
-    return (await getCachedCuratedRecipeCatalog()) ?? ownPacks()
+    return (await getCachedCuratedRecipeCatalog()) ?? getBundledCatalog()
   }
 }
+
+/** What there is without a server. */
+export const getBundledCatalog = (): CuratedRecipeCatalog =>
+  withBundledPacks({ version: 1, pageSize: 10, packs: [] })
+
+/** Whether the server's booklets are missing. */
+export const isBundledCatalog = ({ packs }: CuratedRecipeCatalog): boolean => packs.every(isBundledPack)

@@ -1,7 +1,7 @@
-import { downloadPicture } from '../../data/pictureFiles'
+import { downloadPicture, makePicture } from '../../data/pictureFiles'
 import { textToken } from '../../domain/textToken'
 import { clock } from '../../platform/clock'
-import { deleteFile, documentsDirectory, fileInfo, makeDirectory } from '../../platform/files'
+import { copyFile, deleteFile, documentsDirectory, fileInfo, makeDirectory } from '../../platform/files'
 import { shareLoads } from '../catalog/storedJson'
 
 // Pictures that were shown once stay on the phone, so that the recipes can be looked through without a network.
@@ -21,6 +21,20 @@ export async function getExistingCachedCuratedImageUri(url: string): Promise<str
   const copy = copyOf(url)
   const { exists } = copy ? await fileInfo(copy).catch(() => ({ exists: false })) : { exists: false }
   return exists ? copy : undefined
+}
+
+/**
+ * A picture file for the library's copy of a recipe, since these here are none of the user's data. The small picture
+ * does where the large one can't be had. Nothing when the phone gets neither.
+ */
+export async function copyCuratedImage(
+  url: string | undefined,
+  smallUrl: string | undefined,
+): Promise<string | undefined> {
+  const large = url && (await getCachedCuratedImageUri(url))
+  const copy = large && large !== url ? large : smallUrl && (await getExistingCachedCuratedImageUri(smallUrl))
+  if (!copy) return undefined
+  return makePicture('recipe', extensionOf(copy), file => copyFile(copy, file))
 }
 
 async function keepCopy(url: string): Promise<string> {

@@ -42,11 +42,14 @@ const PACKS: BundledPackData[] = [
 /** Marks a pack as one of the app's. Nothing is ever loaded from it. */
 const pageTemplate = (packId: string): string => `bundled-${packId}://page-{page}`
 
+export const isBundledPack = ({ id, pagePathTemplate }: CuratedRecipePack): boolean =>
+  pagePathTemplate === pageTemplate(id)
+
 /** The catalog with the app's packs behind its own. Where it has a newer one of the same id, that one stays. */
 export function withBundledPacks(catalog: CuratedRecipeCatalog): CuratedRecipeCatalog {
   const isReplaced = ({ id }: BundledPackData) => {
     const own = catalog.packs.find(pack => pack.id === id)
-    return own !== undefined && own.pagePathTemplate !== pageTemplate(id)
+    return own !== undefined && !isBundledPack(own)
   }
   const added = PACKS.filter(data => !isReplaced(data))
   const others = catalog.packs.filter(({ id }) => !added.some(data => data.id === id))
@@ -63,7 +66,7 @@ function describePack({ recipes, coverImage, ...data }: BundledPackData): Curate
 
 /** A page of one of the app's packs; nothing for any other. */
 export function getBundledPage(pack: CuratedRecipePack, page: number): CuratedRecipePage | undefined {
-  const data = PACKS.find(({ id }) => id === pack.id && pack.pagePathTemplate === pageTemplate(id))
+  const data = isBundledPack(pack) ? PACKS.find(({ id }) => id === pack.id) : undefined
   if (!data) return undefined
   const recipes = data.recipes.slice((page - 1) * RECIPES_A_PAGE, page * RECIPES_A_PAGE)
   return {

@@ -18,6 +18,9 @@ export const recipeListTexts = {
   'recipeList.popularHint': { zh: '餐单安排', en: 'Meal plans', hant: '餐單安排' },
   'recipeList.cookedDesc': { zh: '做过次数', en: 'Cooked', hant: '做過次數' },
   'recipeList.cookedDescHint': { zh: '下厨记录', en: 'Cooking records', hant: '下廚記錄' },
+  // The orders of the curated recipes.
+  'recipeList.curatedDefault': { zh: '默认排序', en: 'Booklet order', hant: '預設排序' },
+  'recipeList.curatedRandom': { zh: '随机排序', en: 'Shuffled', hant: '隨機排序' },
 
   // What a screen reader says of an order: its section with its label, or a phrase of its own.
   'recipeList.sortBy': { zh: '{0}：{1}', en: '{0}: {1}' },

@@ -28,6 +28,11 @@ export const recipesTexts = {
     en: 'Tap the button to add your first recipe',
     hant: '點右下角新增你的第一道食譜',
   },
+  'recipes.openBooklets': {
+    zh: '去精选小册挑几道',
+    en: 'Choose from the booklets',
+    hant: '去精選小冊挑幾道',
+  },
   'recipes.notFound': { zh: '未找到相关食谱', en: 'No matching recipes found', hant: '找不到相關食譜' },
   'recipes.notFoundDesc': {
     zh: '试试调整搜索条件',
@@ -44,11 +49,6 @@ export const recipesTexts = {
     en: 'Failed to load curated recipes',
     hant: '精選食譜載入失敗',
   },
-  'recipes.curatedLoadFailedDesc': {
-    zh: '请确认精选食谱 JSON 已上传并允许公开读取。',
-    en: 'Make sure the curated recipe JSON is uploaded and publicly readable.',
-    hant: '請確認精選食譜 JSON 已上傳，並允許公開讀取。',
-  },
   'recipes.curatedRetry': { zh: '重新加载', en: 'Retry', hant: '重新載入' },
   'recipes.curatedEmpty': { zh: '暂无精选食谱', en: 'No curated recipes', hant: '暫無精選食譜' },
   'recipes.curatedEmptyDesc': {
@@ -56,6 +56,9 @@ export const recipesTexts = {
     en: 'Try another pack or clear the search text.',
     hant: '試試切換分類，或清除搜尋字詞。',
   },
+  // What a screen reader says of a booklet and of a recipe's card.
+  'recipes.curatedPack': { zh: '{0}，{1}道', en: '{0}, {1} {1|recipe|recipes}' },
+  'recipes.curatedView': { zh: '查看{0}', en: 'View {0}' },
   'recipes.curatedSelectPack': { zh: '请选择一本小册', en: 'Choose a booklet', hant: '請選擇一本小冊' },
   'recipes.curatedLoadMoreFailed': {
     zh: '加载失败，点击重试',
@@ -131,6 +134,7 @@ export const recipesTexts = {
   'recipes.openOriginal': { zh: '查看原方网页', en: 'Open the original page', hant: '查看原食譜網頁' },
   'recipes.difficultyEasy': { zh: '简单', en: 'Easy', hant: '簡單' },
   'recipes.difficultyMedium': { zh: '中等', en: 'Medium' },
+  'recipes.difficultyAdvanced': { zh: '进阶', en: 'Advanced', hant: '進階' },
   'recipes.difficultyHard': { zh: '困难', en: 'Hard', hant: '困難' },
   'recipes.nameRequired': { zh: '请输入食谱名称', en: 'Please enter a recipe name', hant: '請輸入食譜名稱' },
   'recipes.stepsRequired': {

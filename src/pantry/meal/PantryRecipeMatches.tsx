@@ -10,11 +10,11 @@ import { SoftButton } from '../../frame/controls/SoftButton'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { RecipeSheet } from '../../frame/recipe/RecipeSheet'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { AddRecipeToPlanSheet } from '../../planning/addRecipe/AddRecipeToPlanSheet'
 import { randomUUID } from '../../platform/random'
 import { MatchedRecipe } from './MatchedRecipe'
-import { MatchedRecipeDetail } from './MatchedRecipeDetail'
 import { listMatchNotes } from './matchTexts'
 import { buildMealRequest, type PendingMeal } from './mealRequest'
 import type { RecipeMatch } from './recipeMatches'
@@ -88,7 +88,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
         }
         contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}
       />
-      <MatchedRecipeDetail recipe={shownRecipe} onClose={() => setShownRecipe(undefined)} />
+      <RecipeSheet recipe={shownRecipe} onClose={() => setShownRecipe(undefined)} />
       <AddMatchSheet
         pending={pending}
         onClose={openedDayPlan => {

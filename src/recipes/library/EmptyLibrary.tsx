@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -16,8 +17,14 @@ export function LibraryLoading() {
   )
 }
 
+interface EmptyLibraryProps {
+  isFiltered: boolean
+  /** Absent when the user wants to see none. */
+  onOpenBooklets?: () => void
+}
+
 /** In place of the list when it has no rows. */
-export function EmptyLibrary({ isFiltered }: { isFiltered: boolean }) {
+export function EmptyLibrary({ isFiltered, onOpenBooklets }: EmptyLibraryProps) {
   const { t } = useLanguage()
   return (
     <NothingHere
@@ -25,11 +32,21 @@ export function EmptyLibrary({ isFiltered }: { isFiltered: boolean }) {
       drawing="bowl"
       title={t(isFiltered ? 'recipes.notFound' : 'recipes.noRecipes')}
       hint={t(isFiltered ? 'recipes.notFoundDesc' : 'recipes.noRecipesDesc')}
-    />
+    >
+      {!isFiltered && onOpenBooklets && (
+        <MainButton
+          icon="menu-book"
+          label={t('recipes.openBooklets')}
+          onPress={onOpenBooklets}
+          style={styles.booklets}
+        />
+      )}
+    </NothingHere>
   )
 }
 
 const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingBottom: 120 },
+  booklets: { marginTop: 16 },
   hint: { fontSize: 14, lineHeight: 20 },
 })

@@ -13,21 +13,12 @@ interface LibraryToolRowProps {
   /** The user chose an order of their own. */
   isSorted: boolean
   onSortPress: (event: GestureResponderEvent) => void
-  layout: LayoutMode
-  isChangingLayout: boolean
-  onToggleLayout: () => void
+  /** Absent where there is only one. */
+  layout?: { shown: LayoutMode; isChanging: boolean; onToggle: () => void }
 }
 
 /** The search box with the sort button and the switch between list and grid. */
-export function LibraryToolRow({
-  searchText,
-  onSearch,
-  isSorted,
-  onSortPress,
-  layout,
-  isChangingLayout,
-  onToggleLayout,
-}: LibraryToolRowProps) {
+export function LibraryToolRow({ searchText, onSearch, isSorted, onSortPress, layout }: LibraryToolRowProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { fieldStyle } = useThemeStyles()
@@ -45,13 +36,15 @@ export function LibraryToolRow({
         style={[styles.field, { color: colors.text }]}
       />
       <ToolButton icon="swap-vert" label={t('recipeList.sort')} active={isSorted} onPress={onSortPress} />
-      <ToolButton
-        icon={layout === 'grid' ? 'grid-view' : 'view-list'}
-        label={t('recipeList.changeLayout')}
-        active={layout === 'grid'}
-        disabled={isChangingLayout}
-        onPress={onToggleLayout}
-      />
+      {layout && (
+        <ToolButton
+          icon={layout.shown === 'grid' ? 'grid-view' : 'view-list'}
+          label={t('recipeList.changeLayout')}
+          active={layout.shown === 'grid'}
+          disabled={layout.isChanging}
+          onPress={layout.onToggle}
+        />
+      )}
     </View>
   )
 }

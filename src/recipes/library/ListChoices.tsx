@@ -1,20 +1,27 @@
+import type { ReactNode } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { useLanguage } from '../../frame/LanguageProvider'
-import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
-interface CategoryChoicesProps {
-  choices: string[]
-  chosen: string
-  onChoose: (category: string) => void
+export interface ListChoice {
+  value: string
+  label: string
+  /** Says more than the label to those who can't see the list. */
+  spoken?: string
 }
 
-/** The categories beside the list. */
-export function CategorySidebar({ choices, chosen, onChoose }: CategoryChoicesProps) {
-  const { t } = useLanguage()
+interface ListChoicesProps {
+  choices: ListChoice[]
+  chosen: string | undefined
+  onChoose: (value: string) => void
+  /** At the end of the sidebar. */
+  children?: ReactNode
+}
+
+/** What a list can show, beside it. */
+export function ChoiceSidebar({ choices, chosen, onChoose, children }: ListChoicesProps) {
   const colors = useThemeColors()
   return (
     <View style={styles.sidebar}>
@@ -24,14 +31,15 @@ export function CategorySidebar({ choices, chosen, onChoose }: CategoryChoicesPr
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.sidebarContent}
       >
-        {choices.map(category => {
-          const isChosen = category === chosen
+        {choices.map(({ value, label, spoken }) => {
+          const isChosen = value === chosen
           return (
             <Pressable
-              key={category}
+              key={value}
               role="radio"
+              accessibilityLabel={spoken}
               aria-checked={isChosen}
-              onPress={() => onChoose(category)}
+              onPress={() => onChoose(value)}
               style={[
                 styles.entry,
                 isChosen && { borderColor: colors.primary, backgroundColor: colors.primarySoft },
@@ -44,19 +52,19 @@ export function CategorySidebar({ choices, chosen, onChoose }: CategoryChoicesPr
                   isChosen ? [styles.strong, { color: colors.text }] : { color: colors.textSecondary },
                 ]}
               >
-                {recipeLabel(t, category)}
+                {label}
               </ThemedText>
             </Pressable>
           )
         })}
+        {children}
       </ScrollView>
     </View>
   )
 }
 
-/** The categories above the grid. */
-export function CategoryChips({ choices, chosen, onChoose }: CategoryChoicesProps) {
-  const { t } = useLanguage()
+/** What a list can show, above it. */
+export function ChoiceChips({ choices, chosen, onChoose }: ListChoicesProps) {
   return (
     <ScrollView
       horizontal
@@ -65,14 +73,14 @@ export function CategoryChips({ choices, chosen, onChoose }: CategoryChoicesProp
       style={styles.chipRow}
       contentContainerStyle={styles.chips}
     >
-      {choices.map(category => (
+      {choices.map(({ value, label }) => (
         <ChoiceChip
-          key={category}
+          key={value}
           role="radio"
           inRow
-          label={recipeLabel(t, category)}
-          isChosen={category === chosen}
-          onPress={() => onChoose(category)}
+          label={label}
+          isChosen={value === chosen}
+          onPress={() => onChoose(value)}
         />
       ))}
     </ScrollView>

@@ -1,0 +1,21 @@
+import { type ComponentProps, useEffect, useState } from 'react'
+import { CuratedLoading, CuratedUnreadable } from './CuratedStates'
+
+type View = typeof import('./CuratedView').CuratedView
+
+/** The booklets. Their recipes are loaded when they first show, so that the app starts as quickly without them. */
+export function CuratedSource(props: ComponentProps<View>) {
+  const [loaded, setLoaded] = useState<{ View?: View; hasFailed?: boolean }>({})
+  const { View, hasFailed } = loaded
+
+  useEffect(() => {
+    if (View || hasFailed) return
+    import('./CuratedView').then(
+      ({ CuratedView }) => setLoaded({ View: CuratedView }),
+      () => setLoaded({ hasFailed: true }),
+    )
+  }, [View, hasFailed])
+
+  if (View) return <View {...props} />
+  return hasFailed ? <CuratedUnreadable onRetry={() => setLoaded({})} /> : <CuratedLoading />
+}
