@@ -39,7 +39,7 @@ export const dishInLanguage = <Dish extends GuestDish>(t: Translate, dish: Dish)
 })
 
 /** The cook's app may have named it in another language. */
-function mealInLanguage(t: Translate, label: string): string {
+export function mealInLanguage(t: Translate, label: string): string {
   const keys = ['plan.breakfast', 'plan.lunch', 'plan.dinner'] as const
   const key = keys.find(key => Object.values(translators).some(known => known(key) === label.trim()))
   return key ? t(key) : label

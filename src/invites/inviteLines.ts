@@ -1,6 +1,7 @@
 import { parseLocalPlanDate } from '../domain/planDates'
-import { type Translate, translators } from '../frame/texts'
+import type { Translate } from '../frame/texts'
 import type { DishInvite } from './dishInvite'
+import { mealInLanguage } from './inviteInLanguage'
 import { invitedMeals } from './inviteMeals'
 
 /** Its meals in the shown language. */
@@ -14,13 +15,6 @@ export function dayLine(t: Translate, invite: DishInvite): string {
   const weekday = parseLocalPlanDate(invite.meal_date).getDay()
   const parts = [invite.meal_date, weekday >= 0 && t(`plan.weekday${weekday}`), mealLine(t, invite)]
   return parts.filter(Boolean).join(' · ')
-}
-
-/** The cook's app may have named it in another language. */
-export function mealInLanguage(t: Translate, label: string): string {
-  const keys = ['plan.breakfast', 'plan.lunch', 'plan.dinner'] as const
-  const key = keys.find(key => Object.values(translators).some(known => known(key) === label.trim()))
-  return key ? t(key) : label
 }
 
 /** Guests can still choose, but all who were to have done so. */

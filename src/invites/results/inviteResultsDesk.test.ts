@@ -61,7 +61,7 @@ async function invite(local_plan_id = createStandaloneDishInvitePlanId(DAY, 'din
   const { invite, shareUrl } = await createDishInvite(request)
   const ids = new Map(invite.candidates.map(({ name, id }) => [name, id]))
   const vote = (nickname: string, ...names: string[]) => {
-    const answer = new URLSearchParams({ nickname, guest: nickname.padEnd(20, '-') })
+    const answer = new URLSearchParams({ nickname, guest: nickname.padEnd(22, '-') })
     for (const name of names) answer.append('dish', ids.get(name) ?? '')
     return fetch(`${shareUrl}/answers`, { method: 'POST', body: answer })
   }
