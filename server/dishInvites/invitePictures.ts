@@ -120,10 +120,9 @@ export function createInvitePictures(
   function completeRecipe({ request }: Call, inviteId: string, dishId: string) {
     const { accountId, recipe } = findOwn(request, inviteId, dishId)
     const held = blobs.held(accountId)
-    const arrived = invites
-      .pictures(dishId)
-      .filter(({ sha256, size_bytes }) => held.get(sha256) === size_bytes)
-    if (!namesOf(recipe).every(name => arrived.some(({ image_id }) => image_id === name))) {
+    // The phone announces those that it still has: the recipe may name others.
+    const announced = invites.pictures(dishId).filter(({ image_id }) => namesOf(recipe).includes(image_id))
+    if (!announced.every(({ sha256, size_bytes }) => held.get(sha256) === size_bytes)) {
       throw new ApiError(409, '照片没有全部上传，请重试')
     }
     store.run('UPDATE dish_invite_dishes SET has_recipe_detail = 1 WHERE id = ?', dishId)

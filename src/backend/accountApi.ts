@@ -155,7 +155,7 @@ function send(path: string, options: RequestOptions): Promise<Response> {
 }
 
 /** Each platform tells of a broken connection in technical words of its own. */
-function failConnection(cause: unknown): never {
+export function failConnection(cause: unknown): never {
   throw new Error(REQUEST_FAILED, { cause })
 }
 

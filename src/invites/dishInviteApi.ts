@@ -1,4 +1,4 @@
-import { authorizedRequest } from '../backend/accountApi'
+import { answered, authorizedRequest } from '../backend/accountApi'
 import type { ResolvedLanguage } from '../frame/languageChoice'
 import { clock } from '../platform/clock'
 import { storage } from '../platform/storage'
@@ -12,8 +12,9 @@ const inviteUrlKey = (inviteId: string): string => `dish_invite_share_url_v1:${i
 export async function createDishInvite(
   request: DishInviteCreateRequest<SentDish>,
 ): Promise<{ invite: DishInvite; shareUrl: string }> {
-  const answer = await call<{ invite: DishInvite; share_url: string }>('POST', '', request)
-  const { invite, share_url: shareUrl } = answer
+  const answer = await call<{ invite?: DishInvite; share_url: string }>('POST', '', request)
+  const { share_url: shareUrl } = answer
+  const invite = answered(answer.invite)
   // The invite stands whether the phone can remember its link or not, and the link is still shared now.
   await storage.setItem(inviteUrlKey(invite.id), shareUrl).catch(() => {})
   return { invite, shareUrl }

@@ -1,3 +1,4 @@
+import { failConnection } from '../backend/accountApi'
 import { answerLimitFor } from '../backend/request'
 import { persistDataUrlToLocalFile, repairLocalImageUri } from '../data/pictureFiles'
 import { drawSmallPicture } from '../data/smallPictures'
@@ -79,7 +80,8 @@ export async function uploadDishInviteThumbnail({ upload }: InviteUploadTarget, 
   const { method, url, headers } = upload
   if (method !== 'PUT') throw new Error('INVITE_IMAGE_UPLOAD_METHOD_INVALID')
   const { size = 0 } = await fileInfo(uri)
-  const answer = await uploadFile(uri, url, { method, headers, signal: clock.limit(answerLimitFor(size)) })
+  const signal = clock.limit(answerLimitFor(size))
+  const answer = await uploadFile(uri, url, { method, headers, signal }).catch(failConnection)
   if (answer.status >= 200 && answer.status <= 299) return
   const reason = answer.body.trim().slice(0, 160)
   throw new Error(`INVITE_IMAGE_UPLOAD_FAILED_${answer.status}${reason && `:${reason}`}`)

@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { deleteCloudBackup, fetchCloudBackups } from '../../backend/cloudBackupApi'
+import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
+import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { writeCloudBackupAutoEnabled } from '../../backup/cloud/autoBackupSwitch'
+import { performCloudBackupIfNeeded } from '../../backup/cloud/performBackup'
+import { clearAllData } from '../../data/database'
+import { persistDataUrlToLocalFile } from '../../data/pictureFiles'
+import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
+import { issueLocalDataReplacementConsent } from '../../data/replacementConsent'
+import { testRecipe } from '../../domain/testRecipes'
+import { cacheDirectory, deleteFile, listDirectory } from '../../platform/files'
+import type { DishInvite } from '../dishInvite'
+import { listDishInvites, readDishInviteShareUrl } from '../dishInviteApi'
+import { uploadMissingInviteImages } from './missingCovers'
+import { BackupNeededError, sendInvite } from './sendInvite'
+
+let backEnd: RunningBackEnd
+let userId: string
+beforeEach(async () => {
+  await clearAllData(issueLocalDataReplacementConsent('local_backup_import'))
+  backEnd = await startBackEnd()
+  userId = (await backEnd.signIn('cook@example.com')).id
+  await writeCloudBackupAutoEnabled(userId, true)
+})
+afterEach(() => backEnd.close())
+
+const keepPhoto = (name: string) =>
+  persistDataUrlToLocalFile(`data:image/jpeg;base64,${btoa(`\xff\xd8\xff ${name}`)}`)
+
+/** Soup with pictures of itself and of a step, and a plain fish. */
+async function cook() {
+  const [image, step] = [await keepPhoto('soup'), await keepPhoto('step')]
+  await insertRecipe(testRecipe('汤', { image, steps: [{ description: '煮', image: step }] }))
+  await insertRecipe(testRecipe('鱼'))
+  return { image, step }
+}
+
+const backUp = async () =>
+  performCloudBackupIfNeeded({
+    userId,
+    deviceId: await ensureSupportIdentity(),
+    language: 'zh',
+    theme: 'system',
+  })
+
+async function send({ signal = new AbortController().signal, diagnostic = vi.fn() } = {}) {
+  const details = {
+    planId: '',
+    title: '吃什么？',
+    invite_note: '',
+    meal_date: '2026-07-10',
+    meal_type: 'dinner',
+    meal_label: '晚餐',
+    max_picks: 1,
+    max_responses: 3,
+    categories: ['家常菜'],
+    recipes: await getAllRecipes(),
+  }
+  return sendInvite(details, { userId, language: 'zh', theme: 'system', diagnostic, signal })
+}
+
+/** What guests get of a dish's pictures. */
+async function seen(shareUrl: string, { candidates }: DishInvite, name: string, picture: string) {
+  const dish = candidates.find(dish => dish.name === name)
+  const answer = await fetch(`${shareUrl}/pictures/${dish?.id}/${picture}`)
+  return answer.ok ? (await answer.text()).split(' ')[1] : answer.status
+}
+
+test('an invite takes its pictures from a backup that is proven to hold them', async () => {
+  await cook()
+  await backUp()
+  backEnd.fail('PUT *', { status: 500, times: 9 })
+  const { invite, shareUrl } = await send()
+  expect(invite.candidates.map(dish => dish.has_recipe_detail)).toEqual([true, true])
+  expect(await seen(shareUrl, invite, '汤', 'dish')).toBe('soup')
+  expect(await seen(shareUrl, invite, '汤', 'step:0')).toBe('step')
+  expect(await readDishInviteShareUrl(invite.id)).toBe(shareUrl)
+})
+
+test('when something has changed since the backup, the phone sends the pictures itself', async () => {
+  const { step } = await cook()
+  await backUp()
+  await insertRecipe(testRecipe('饭'))
+  const { invite, shareUrl } = await send()
+  expect(invite.candidates).toHaveLength(3)
+  expect(await seen(shareUrl, invite, '汤', 'dish')).toBe('soup')
+  expect(await seen(shareUrl, invite, '汤', 'step:0')).toBe('step')
+  expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
+
+  await deleteFile(step)
+  const second = await send()
+  expect(await seen(second.shareUrl, second.invite, '汤', 'cover')).toBe('soup')
+  expect(await seen(second.shareUrl, second.invite, '汤', 'step:0')).toBe(404)
+})
+
+test('covers that no backup holds are asked for first, unless the phone has lost them', async () => {
+  const { image } = await cook()
+  const refusal = await send().catch(error => error)
+  expect(refusal).toBeInstanceOf(BackupNeededError)
+  expect(refusal.pictures).toBe(1)
+  expect(await listDishInvites()).toEqual([])
+  await deleteFile(image)
+  expect((await send()).invite.candidates).toHaveLength(2)
+})
+
+const RECIPE_IMAGES = 'POST /api/dish-invites/*/recipe-images'
+
+test.each([
+  ['the invite itself', 'POST /api/dish-invites', '服务器暂时出了点问题'],
+  ['the places for pictures', `${RECIPE_IMAGES}/upload-urls`, '服务器暂时出了点问题'],
+  ['a picture', 'PUT *', 'INVITE_IMAGE_UPLOAD_FAILED_500'],
+  ['the completion', `${RECIPE_IMAGES}/complete`, '服务器暂时出了点问题'],
+])('when %s is refused, no invite is left', async (_, request, message) => {
+  await cook()
+  await backUp()
+  await insertRecipe(testRecipe('饭'))
+  backEnd.fail(request, { status: 500 })
+  await expect(send()).rejects.toThrow(message)
+  expect(await listDishInvites()).toEqual([])
+  expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
+})
+
+test('an invite that is called off while it is being made is deleted', async () => {
+  await cook()
+  await backUp()
+  await insertRecipe(testRecipe('饭'))
+  const leaving = new AbortController()
+  backEnd.fail(`${RECIPE_IMAGES}/upload-urls`, { meanwhile: async () => leaving.abort() })
+  await expect(send({ signal: leaving.signal })).rejects.toThrow('INVITE_CALLED_OFF')
+  expect(await listDishInvites()).toEqual([])
+})
+
+test('a proof whose backup has been deleted since counts again after the next backup', async () => {
+  await cook()
+  await backUp()
+  for (const { id } of await fetchCloudBackups()) await deleteCloudBackup(id)
+  await expect(send()).rejects.toThrow('INVITE_BACKUP_COPY_NOT_READY')
+  expect(await listDishInvites()).toEqual([])
+  await backUp()
+  expect((await send()).invite.candidates).toHaveLength(2)
+})
+
+test('guests see a small picture of each dish that the phone can still send', async () => {
+  await insertRecipe(testRecipe('鱼'))
+  await insertRecipe(testRecipe('汤'))
+  const { invite, shareUrl } = await send()
+  const image = await keepPhoto('small')
+  const pictured = (await getAllRecipes()).map(recipe => ({ ...recipe, image }))
+  backEnd.fail('PUT *', { status: 403 })
+  const sending = uploadMissingInviteImages(invite, pictured, new Set())
+  await expect(sending).rejects.toThrow('INVITE_IMAGE_UPLOAD_FAILED_403')
+  const pictures = await Promise.all(['鱼', '汤'].map(name => seen(shareUrl, invite, name, 'dish')))
+  expect(pictures.sort()).toEqual([404, 'small'])
+  expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
+})
