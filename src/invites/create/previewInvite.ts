@@ -16,11 +16,11 @@ export interface DishInvitePreviewInvite
   /** Those that the dishes have, in the order of the cook's library. */
   categories: string[]
   candidates: PreviewCandidate[]
+  confirmed_items: PreviewCandidate[]
   candidate_count: number
   offset: number
   limit: number
   has_more: boolean
-  confirmed_items: PreviewCandidate[]
 }
 
 const FIRST_DISHES = 10

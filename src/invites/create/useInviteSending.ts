@@ -4,16 +4,11 @@ import { useAuth } from '../../backend/AuthProvider'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useOneAtATime } from '../../frame/useOneAtATime'
-import {
-  configureDishInviteNotificationChannel,
-  registerRecipeImportPushToken,
-} from '../../import/importNotifications'
 import { showToast } from '../../platform/toast'
-import { setDishInviteNotificationToken } from '../dishInviteApi'
 import { createDishInviteDiagnostics, emitInviteDiagnostic } from '../inviteDiagnostics'
+import { askForResultNotification } from '../resultNotification'
 import { inviteShareText, shareDishInvite } from '../shareDishInvite'
 import { inviteFailureText } from './inviteFailureText'
 import { inviteLimits } from './inviteForm'
@@ -46,7 +41,7 @@ export function useInviteSending(form: InviteForm, surroundings: SendingSurround
     try {
       const { invite, shareUrl } = await sendInvite(details, { userId, language, theme, diagnostic, signal })
       inviteLimits.write(form.limits).catch(() => {})
-      askToBeTold(invite.id, resolvedLanguage).catch(() => {})
+      void askForResultNotification(invite.id, resolvedLanguage)
       onSent()
       const finish = () => onCreated(invite.id, shareUrl)
       emitInviteDiagnostic(diagnostic, 'share_requested')
@@ -93,11 +88,4 @@ export function useInviteSending(form: InviteForm, surroundings: SendingSurround
   }
 
   return { start, cancel, isBusy }
-}
-
-/** The back end notifies this phone once all guests have answered. */
-async function askToBeTold(inviteId: string, language: ResolvedLanguage): Promise<void> {
-  await configureDishInviteNotificationChannel(language).catch(() => {})
-  const pushToken = await registerRecipeImportPushToken()
-  await setDishInviteNotificationToken(inviteId, pushToken ?? '', language)
 }

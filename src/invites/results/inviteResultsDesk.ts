@@ -1,12 +1,7 @@
 import { createLiveState } from '../../domain/liveState'
 import { showAlert } from '../../frame/alerts'
 import { currentTexts } from '../../frame/currentTexts'
-import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { askBeforeLoss } from '../../frame/questions'
-import {
-  configureDishInviteNotificationChannel,
-  registerRecipeImportPushToken,
-} from '../../import/importNotifications'
 import { clock } from '../../platform/clock'
 import { showToast } from '../../platform/toast'
 import type { DishInvite } from '../dishInvite'
@@ -17,7 +12,6 @@ import {
   isStandaloneDishInvitePlanId,
   readDishInviteShareUrl,
   revokeDishInvite,
-  setDishInviteNotificationToken,
 } from '../dishInviteApi'
 import { askToDeleteInvite, tellInviteFailure } from '../inviteAlerts'
 import { mealLine } from '../inviteLines'
@@ -149,13 +143,6 @@ export function createInviteResultsDesk({
       }
       wait()
       return () => stopWaiting()
-    },
-
-    /** The back end tells this phone when everybody has answered, where it can. */
-    async registerPhone(language: ResolvedLanguage): Promise<void> {
-      await configureDishInviteNotificationChannel(language).catch(() => {})
-      const token = await registerRecipeImportPushToken()
-      if (token) await setDishInviteNotificationToken(inviteId, token, language).catch(() => {})
     },
 
     toggleCandidate(dishId: string): void {

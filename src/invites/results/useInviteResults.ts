@@ -2,6 +2,7 @@ import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useMadeOnce } from '../../frame/useMadeOnce'
+import { askForResultNotification } from '../resultNotification'
 import { createInviteResultsDesk } from './inviteResultsDesk'
 
 export interface InviteResultsOptions {
@@ -46,6 +47,6 @@ export function useInviteResults({
     if (isShown) void desk.load()
   }, [desk, isShown])
   useEffect(() => desk.follow(), [desk])
-  useEffect(() => void desk.registerPhone(resolvedLanguage), [desk, resolvedLanguage])
+  useEffect(() => void askForResultNotification(inviteId, resolvedLanguage), [inviteId, resolvedLanguage])
   return { ...desk, ...useSyncExternalStore(desk.subscribe, desk.read, desk.read) }
 }
