@@ -24,6 +24,8 @@ export interface BookletRecipe {
   /** The names of lines of which a good part stays behind, such as oil for deep frying. */
   notEaten?: string[]
   steps: string[]
+  /** What its picture shows, where name and ingredients would mislead: "砂锅 豆腐块 白菜". */
+  picture?: string
 }
 
 /** A booklet and its groups. */

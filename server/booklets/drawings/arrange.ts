@@ -5,6 +5,9 @@ import type { Chance } from './chance'
 
 export type Reach = readonly [width: number, height: number]
 
+/** The length of a bite. */
+export const BITE = 136
+
 /** Thrown together: apart from each other, the outer ones first, so that the inner lie on top. */
 export function heap(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
   const places: Place[] = []
@@ -22,50 +25,50 @@ export function heap(chance: Chance, count: number, [width, height]: Reach, size
   return places.sort((a, b) => outwards(b) - outwards(a))
 }
 
-/** In a ring, each turned along it; of more than five one lies in the middle. */
-export function ring(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
-  const outer = count > 5 ? count - 1 : count
-  const start = chance() * Math.PI
-  const places = Array.from({ length: outer }, (_, at): Place => {
-    const angle = start + (at / outer) * Math.PI * 2
-    const reach = count === 1 ? 0 : 1
-    return {
-      x: Math.cos(angle) * width * reach,
-      y: Math.sin(angle) * height * reach,
-      turn: angle + Math.PI / 2 + chance.around(0.1),
-      size,
-    }
+/** Lays pieces out by hand. Their sizes are given beside that of a bite. */
+export type Arrange = (chance: Chance, reach: Reach) => Place[]
+
+/** What the middles of such pieces may reach, so that they stay in the vessel. */
+const inner = (reach: Reach, size: number) =>
+  reach.map(far => Math.max(0, far + 30 - (BITE * size) / 2)) as [number, number]
+
+const around = (count: number, start: number, [width, height]: Reach, size: number) =>
+  Array.from({ length: count }, (_, at): Place => {
+    const angle = start + (at / count) * Math.PI * 2
+    return { x: Math.cos(angle) * width, y: Math.sin(angle) * height, turn: angle, size: BITE * size }
   })
-  return outer < count ? [...places, { x: 0, y: 0, turn: chance.around(0.5), size }] : places
-}
+
+export const one =
+  (size: number, turn = 0): Arrange =>
+  () => [{ x: 0, y: 0, turn, size: BITE * size }]
+
+/** In a ring, each turned along it; of more than five one lies in the middle. */
+export const ring =
+  (count: number, size: number): Arrange =>
+  (chance, reach) => {
+    const outer = around(count > 5 ? count - 1 : count, chance() * 3, inner(reach, size), size)
+    const places = outer.map(place => ({ ...place, turn: place.turn + Math.PI / 2 + chance.around(0.1) }))
+    return count > 5 ? [...places, { x: 0, y: 0, turn: chance.around(0.5), size: BITE * size }] : places
+  }
 
 /** Like the petals of a flower, all pointing to the middle. */
-export function petals(chance: Chance, count: number, [width, height]: Reach, size: number): Place[] {
-  const start = chance() * Math.PI
-  return Array.from({ length: count }, (_, at) => {
-    const angle = start + (at / count) * Math.PI * 2
-    return {
-      x: Math.cos(angle) * width,
-      y: Math.sin(angle) * height,
-      turn: angle + chance.around(0.06),
-      size,
-    }
-  })
-}
+export const petals =
+  (count: number, size: number): Arrange =>
+  (chance, reach) =>
+    around(count, chance() * 3, inner(reach, size), size)
 
-/** Side by side in rows, all turned alike; where there are many, they lean on each other. */
-export function rows(
-  chance: Chance,
-  [columns, lines]: readonly [columns: number, lines: number],
-  [width, height]: Reach,
-  size: number,
-  turn = 0,
-): Place[] {
-  const across = (place: number, of: number) => (of === 1 ? 0 : (place / (of - 1)) * 2 - 1)
-  return Array.from({ length: columns * lines }, (_, at) => ({
-    x: across(at % columns, columns) * width + chance.around(size * 0.04),
-    y: across(Math.floor(at / columns), lines) * height + chance.around(size * 0.04),
-    turn: turn + chance.around(0.06),
-    size,
-  }))
-}
+/** Side by side, all turned alike; where there are many, they lean on each other. */
+export const rows =
+  (columns: number, lines: number, size: number, turn = 0): Arrange =>
+  (chance, reach) => {
+    const [width, height] = inner(reach, size)
+    const across = (place: number, of: number) => (of === 1 ? 0 : (place / (of - 1)) * 2 - 1)
+    // Two large things lie close together, however much room there is.
+    const apart = Math.min(width, (columns - 1) * BITE * size * 0.8)
+    return Array.from({ length: columns * lines }, (_, at) => ({
+      x: across(at % columns, columns) * apart + chance.around(size * 5),
+      y: across(Math.floor(at / columns), lines) * height + chance.around(size * 5),
+      turn: turn + chance.around(0.06),
+      size: BITE * size,
+    }))
+  }

@@ -1,10 +1,12 @@
+import { BITE, heap } from './arrange'
 import { holdBrush } from './brush'
 import type { Dish } from './dish'
-import { crumbs } from './foods/cuts'
+import { crumbs, type Piece } from './foods/cuts'
 import { eggRibbon } from './foods/eggsAndTofu'
 import { mix } from './light'
 import {
   accompanied,
+  drawAt,
   garnished,
   mainColour,
   mixed,
@@ -22,7 +24,7 @@ const isForBaby = ({ pack }: Dish) => pack === 'baby-food'
 const bowlFor = (dish: Dish, filling: string): vessels.Vessel =>
   isForBaby(dish)
     ? vessels.babyBowl(pickApart(dish, filling), dish.chance)
-    : /锅|煲|炖|腌笃鲜/.test(dish.name)
+    : /锅|煲|腌笃鲜|炖.*汤/.test(dish.name)
       ? vessels.clayPot('#74503c')
       : vessels.bowl(pickApart(dish, filling), dish.chance)
 
@@ -72,7 +74,7 @@ const BROTHS: [words: RegExp, colour: string][] = [
 const withWisps = (dish: Dish): Dish => ({
   ...dish,
   portions: dish.portions.map(portion =>
-    portion.food.words.test('鸡蛋') ? { ...portion, piece: eggRibbon, size: 1.1 } : portion,
+    portion.food.words.test('炒蛋') ? { ...portion, piece: eggRibbon, size: 1.1 } : portion,
   ),
 })
 
@@ -91,6 +93,40 @@ export const soup = bowl(plain => {
     garnished(dish, within(brim * 0.8), 0.8)
   )
 })
+
+/** 浓汤: smooth, with a thread of cream */
+export const creamSoup = bowl(dish => {
+  const colour = mix(mainColour(dish), '#fbf0d8', 0.25)
+  const { drawing, brim } = bowlFor(dish, colour)
+  return (
+    drawing +
+    surfaces.puree(dish.chance, brim, colour) +
+    mixed(dish, within(brim * 0.34), { fill: 0.5, size: 0.7 }) +
+    garnished(dish, within(brim * 0.6), 0.5)
+  )
+})
+
+/** Something in a soup that counts more than all else in it: 馄饨, 汤圆, a fish */
+export const afloat = (piece: Piece, count: number, size: number) =>
+  bowl(dish => {
+    const { chance } = dish
+    const colour = tintOf(dish, BROTHS, '#ecd08c')
+    const { drawing, brim } = bowlFor(dish, colour)
+    const reach = Math.max(0, brim * 0.86 - BITE * size * 0.5)
+    const places =
+      count === 1
+        ? [{ x: 0, y: 0, turn: -0.5, size: BITE * size }]
+        : heap(chance, count, within(reach), BITE * size)
+    const few = { ...withWisps(dish), portions: withWisps(dish).portions.slice(0, 3) }
+    return (
+      drawing +
+      surfaces.broth(chance, brim, colour) +
+      mixed(few, within(brim * 0.76), { fill: 0.34, size: 0.8 }) +
+      surfaces.sunken(brim, colour, 0.4) +
+      drawAt(dish, piece, places) +
+      garnished(dish, within(brim * 0.8), 0.8)
+    )
+  })
 
 const PORRIDGES: [words: RegExp, colour: string][] = [
   [/紫薯|黑米/, '#9d7fa6'],
@@ -138,7 +174,7 @@ export const pureed: Serve = dish => {
 export const custard = (colour = '#f8d873') =>
   bowl(dish => {
     const { drawing, brim } = bowlFor(dish, colour)
-    const portions = dish.portions.filter(({ food }) => !food.words.test('鸡蛋'))
+    const portions = dish.portions.filter(({ food }) => !/蛋/.test(food.words.source))
     return (
       drawing +
       surfaces.custard(brim, colour) +

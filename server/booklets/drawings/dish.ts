@@ -28,36 +28,32 @@ export interface Dish {
   garnishes: { piece: Piece; size: number }[]
 }
 
-/** Words that name something else than the food they hold. */
+/** Words that hold the name of another food. */
 const MISLEADING =
-  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|番茄酱|豆瓣酱|黄豆酱|花生酱|蛋糕|老婆|玉米面|米粉/g
+  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|蛋糕|老婆|玉米面|米粉|鸡汤|面包|腐乳|豆豉/g
 
+/** What only gives taste or holds together. */
+const UNSEEN = /[粉油酱醋汁酒糖盐精水汤抽]$/
+
+/** How cooking colours what takes on a colour. */
 const COOKING: [words: RegExp, colour: string, share: number][] = [
   [/糖醋|锅包|咕[咾噜]|茄汁/, '#c8431f', 0.5],
   [/拔丝/, '#d98a26', 0.6],
-  [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|熏|煲/, '#83361a', 0.5],
+  [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|熏|煲/, '#8c4312', 0.6],
   [/炸|煎|烤|椒盐|孜然|盐焗|干煸|避风塘|脆|辣子/, '#bd7128', 0.45],
   [/清|白|蒸|滑|汤|粥|羹|煮|水晶|涮/, '#f3dfc6', 0.4],
 ]
 
 const CUT_WORDS: Record<string, Cut> = {
-  丝: '丝',
-  条: '条',
-  片: '片',
-  丁: '丁',
-  粒: '丁',
-  块: '块',
-  段: '块',
-  末: '末',
-  碎: '末',
-  蓉: '末',
+  ...{ 丝: '丝', 条: '条', 片: '片', 丁: '丁', 粒: '丁' },
+  ...{ 块: '块', 段: '块', 末: '末', 碎: '末', 蓉: '末', 糜: '末' },
 }
 
-/** How it is cut, as the name tells ("土豆丝"), or a step ("土豆洗净切丝"). */
-function findCut({ words }: Food, name: string, steps: string): Cut | undefined {
-  const named = new RegExp(`(?:${words.source})(?:肉|软)?([丝条片丁粒块段末碎蓉])`).exec(name)
+/** How a food is cut, as a name tells ("土豆丝") or else a step ("土豆洗净切丝"). */
+function findCut({ words }: Food, names: string, steps: string): Cut | undefined {
+  const named = new RegExp(`(?:${words.source})(?:肉|软)?([丝条片丁粒块段末碎蓉糜])`).exec(names)
   const told = new RegExp(
-    `(?:${words.source})[^。；]{0,16}?(?:切|剁|撕)成?[^。；，、]{0,10}?([丝条片丁粒块段末碎])`,
+    `(?:${words.source})[^。；]{0,16}?(?:切|剁|撕|斩|改刀|拍)成?[^。；，、]{0,10}?([丝条片丁粒块段末碎])`,
   ).exec(steps)
   return CUT_WORDS[(named ?? told)?.at(-1) ?? '']
 }
@@ -70,40 +66,54 @@ function grams(line: string): number {
   return Number(count) * (/蛋/.test(line) ? 50 : unit === '个' ? 60 : 5)
 }
 
-export function readDish(recipe: BookletRecipe): Dish {
-  const name = recipe.name
-  const steps = recipe.steps.join('')
-  const text = [name, ...recipe.tags, ...recipe.ingredients].join(' ')
+/** The foods that a text names, each word read once. */
+function foodsIn(text: string): Food[] {
+  let rest = text.replace(MISLEADING, ' ')
+  return FOODS.filter(({ words }) => {
+    const found = words.test(rest)
+    if (found) rest = rest.replace(new RegExp(words.source, 'g'), ' ')
+    return found
+  })
+}
+
+/** What is seen most of, and how much of each. */
+function weighFoods(name: string, ingredients: readonly string[]): [Food, number][] {
   const weights = new Map<Food, number>()
-  const add = (source: string, weight: number) => {
-    let rest = source.replace(MISLEADING, ' ')
-    for (const food of FOODS) {
-      if (!food.words.test(rest)) continue
-      rest = rest.replace(new RegExp(food.words.source, 'g'), ' ')
-      weights.set(food, (weights.get(food) ?? 0) + weight)
-      if (source !== name) return
-    }
+  const add = (food: Food, weight: number) => weights.set(food, (weights.get(food) ?? 0) + weight)
+  for (const line of ingredients) {
+    const food = line.split(' ')[0]?.replace(/（.*/, '') ?? ''
+    // An egg that the name doesn't speak of has gone into a batter or a filling, or there is little of it.
+    const shown = !/蛋/.test(food) || /蛋/.test(name) ? 1 : /[饼糕派挞酥奶包]/.test(name) ? 0 : 0.3
+    if (shown && !UNSEEN.test(food))
+      for (const found of foodsIn(food).slice(0, 1)) add(found, grams(line) * shown)
   }
-  for (const line of recipe.ingredients) add(line.split(' ')[0]?.replace(/（.*/, '') ?? '', grams(line))
   const heaviest = Math.max(60, ...weights.values())
   // What gives a dish its name is seen, however little there is of it.
-  add(name, heaviest)
-  const seen = [...weights]
+  for (const food of foodsIn(name)) add(food, heaviest)
+  return [...weights]
     .sort((a, b) => b[1] - a[1])
     .filter(([, weight]) => weight > heaviest * 0.12)
     .slice(0, 4)
+}
+
+export function readDish(recipe: BookletRecipe): Dish {
+  const name = recipe.picture ?? recipe.name
+  const ingredients = recipe.picture ? [] : recipe.ingredients
+  const names = [name, ...ingredients.map(line => line.replace(/（.*?）/g, ''))].join(' ')
+  const steps = recipe.steps.join('')
+  const seen = weighFoods(name, ingredients)
   const total = seen.reduce((sum, [, weight]) => sum + Math.sqrt(weight), 0)
   const [, tone = '', toneShare = 0] = COOKING.find(([words]) => words.test(name)) ?? []
 
   return {
     name,
-    text,
+    text: [names, ...recipe.tags].join(' '),
     pack: recipe.pack,
     group: recipe.group,
     chance: createChance(recipe.id),
     portions: seen.map(([food, weight]) => {
       const colour = food.browns && tone ? mix(food.colour, tone, toneShare) : food.colour
-      const cut = findCut(food, name, steps)
+      const cut = findCut(food, names, steps)
       const own = cut && food.cuts[cut]
       const share = Math.sqrt(weight) / total
       const plain = { food, colour, share, piece: food.plain(colour), size: food.size, thin: food.thin }
@@ -111,6 +121,6 @@ export function readDish(recipe: BookletRecipe): Dish {
       const { draw, size, thin = food.thin } = CUTS[cut]
       return { ...plain, piece: (own ?? draw)(colour), size, thin }
     }),
-    garnishes: GARNISHES.filter(({ words }) => words.test(text)).slice(0, 2),
+    garnishes: GARNISHES.filter(({ words }) => words.test(names)).slice(0, 2),
   }
 }

@@ -1,7 +1,9 @@
-import { heap } from './arrange'
+import { BITE, heap } from './arrange'
 import { holdBrush, oval } from './brush'
-import { cube, type Piece } from './foods/cuts'
-import { dumpling } from './foods/dough'
+import { cube, disc, type Piece, shred } from './foods/cuts'
+import { dumpling, strip } from './foods/dough'
+import { tofu } from './foods/eggsAndTofu'
+import { citrusHalf } from './foods/fruit'
 import {
   blossom,
   chilliRing,
@@ -14,21 +16,13 @@ import {
 } from './foods/garnish'
 import { choppedBird, meatSlice, rib } from './foods/meat'
 import { peanut } from './foods/mushroomsAndNuts'
+import { pile, tomato } from './foods/raw'
 import { crab, fillet, prawn, scallop } from './foods/seafood'
 import * as tea from './foods/tea'
-import { stemLeaf } from './foods/vegetables'
+import { cabbage, seeds, stemLeaf } from './foods/vegetables'
+import { strewn } from './foods/whole'
 import { lighter, mix } from './light'
-import {
-  accompanied,
-  BITE,
-  drawAt,
-  garnished,
-  mainColour,
-  mixed,
-  pickApart,
-  rawOf,
-  type Serve,
-} from './serving'
+import { accompanied, drawAt, garnished, mainColour, mixed, pickApart, rawOf, type Serve } from './serving'
 import * as surfaces from './surfaces'
 import * as vessels from './vessels'
 
@@ -135,6 +129,10 @@ const SAUCES: [words: RegExp, colour: string, thick?: boolean][] = [
   [/醋/, '#4a2015'],
 ]
 
+/** A few noodles. */
+const bundle: Piece = brush =>
+  [-0.3, -0.18, -0.06, 0.06, 0.18, 0.3].map(y => shred('#f3d58c', 0.12)(brush.part([0, y]))).join('')
+
 /** What a sauce is for lies beside it. */
 const DIPPED: [words: RegExp, piece: Piece][] = [
   [/蟹/, crab()],
@@ -145,7 +143,27 @@ const DIPPED: [words: RegExp, piece: Piece][] = [
   [/海鲜/, scallop],
   [/烧烤|烤/, rib('#9c4a28')],
   [/火锅|涮|肉/, meatSlice('#c9604c', '#fbe3d2')],
+  [/拌面|面条/, bundle],
+  [/沙拉|油醋/, cabbage('#86bf4c', '#d9ebae')],
+  [/凉拌|拌菜|黄瓜/, disc('#3f7a35', '#d9e8b0', seeds('#f4f3d2'))],
+  [/炸|薯条|小食/, strip('#e9b04c')],
   [/./, stemLeaf('#5f9a42')],
+]
+
+/** What a sauce is named after. */
+const NAMED_AFTER: [words: RegExp, piece: Piece][] = [
+  [/芝麻|麻酱/, pile('#f3e2b8')],
+  [/花生/, strewn(peanut(), 5, 0.5, 0.8)],
+  [/番茄/, tomato],
+  [/青柠|柠檬/, citrusHalf('#7fae34', '#cfe08a')],
+  [/芥末/, pile('#9dbb4e')],
+  [/酸奶/, tea.milkJug],
+  [/腐乳/, tofu('#c9573c')],
+  [/红油|辣/, strewn(driedChilli, 4, 0.5, 0.8)],
+  [/姜/, tea.gingerRoot],
+  [/葱/, strewn(scallionRing, 6, 0.5, 0.5)],
+  [/豆豉/, strewn(peanut('#3a2a24'), 6, 0.5, 0.6)],
+  [/./, garlicClove],
 ]
 
 const SPICES: [words: RegExp, piece: Piece, size: number][] = [
@@ -158,23 +176,23 @@ const SPICES: [words: RegExp, piece: Piece, size: number][] = [
   [/芝麻(?!酱|油)|花生碎/, grain('#fbf0d4'), 0.12],
 ]
 
+const find = <Found>(table: [RegExp, Found][], text: string) =>
+  table.find(([words]) => words.test(text))?.[1] as Found
+
 /** 蘸料 */
 export const dip: Serve = dish => {
   const { chance, name, text } = dish
   const [, colour, thick] = SAUCES.find(([words]) => words.test(name)) ?? [name, '#8a4a24', false]
   const { drawing, brim } = vessels.sauceDish(pickApart(dish, colour))
   const spices = SPICES.filter(([words]) => words.test(text)).slice(0, 2)
-  const filled =
-    drawing +
-    (thick ? surfaces.puree(chance, brim, colour) : surfaces.broth(chance, brim, colour)) +
-    spices
-      .map(([, piece, size]) =>
-        drawAt(dish, piece, heap(chance, Math.round(4.4 / size), [brim * 0.66, brim * 0.66], BITE * size)),
-      )
-      .join('')
-  const dipped = DIPPED.find(([words]) => words.test(text))?.[1]
-  return accompanied(dish, filled, [
-    dipped ?? garlicClove,
-    spices[0]?.[1] === scallionRing ? herb('#5f9a42') : garlicClove,
+  const sauce = /干碟/.test(name)
+    ? surfaces.rice(chance, brim - 14, '#b0623a')
+    : (thick ? surfaces.puree : surfaces.broth)(chance, brim, colour)
+  const strewnOver = spices.map(([, piece, size]) =>
+    drawAt(dish, piece, heap(chance, Math.round(4.4 / size), [brim * 0.66, brim * 0.66], BITE * size)),
+  )
+  return accompanied(dish, drawing + sauce + strewnOver.join(''), [
+    find(DIPPED, text),
+    find(NAMED_AFTER, name),
   ])
 }

@@ -1,504 +1,244 @@
-import { custard, friedRice, noodles, porridge, pureed, riceInBroth, soup, withRice } from './bowls'
-import { oval } from './brush'
+import { one, petals, ring, rows } from './arrange'
+import {
+  afloat,
+  creamSoup,
+  custard,
+  friedRice,
+  noodles,
+  porridge,
+  pureed,
+  riceInBroth,
+  soup,
+  withRice,
+} from './bowls'
 import type { Dish } from './dish'
 import { dip, drink } from './drinks'
 import * as baking from './foods/baking'
-import { cube, disc, type Piece } from './foods/cuts'
+import * as cakes from './foods/cakes'
+import { ball, cube, type Piece, shred } from './foods/cuts'
 import * as dough from './foods/dough'
 import * as eggs from './foods/eggsAndTofu'
-import * as fruit from './foods/fruit'
-import { blossom, grain, sliver } from './foods/garnish'
+import { berry } from './foods/fruit'
 import * as meat from './foods/meat'
-import { redDate } from './foods/mushroomsAndNuts'
 import * as sea from './foods/seafood'
-import { hoop, lotusHoles, segments } from './foods/vegetables'
+import * as filled from './foods/stuffed'
 import * as whole from './foods/whole'
 import { darker, mix } from './light'
-import { heaped, inSauce, laid } from './plates'
-import { mainColour, type Serve, sauceOf } from './serving'
+import { covered, explained, heaped, laid, sauced, sprinkled } from './plates'
+import { mainColour, type Serve } from './serving'
 
-/** A whole fish across the platter. */
-const fish = (back: string, belly: string, sauce?: string): Serve =>
-  laid(() => brush => sea.wholeFish(back, belly)(brush.part([-0.09, 0])), {
-    count: 1,
-    size: 3.5,
-    in: 'platter',
-    turn: 0,
-    colour: back,
-    under: sauce ? inSauce(sauce, 0.94) : undefined,
-    garnish: true,
-  })
-
-const coloursOf = ({ portions }: Dish, from = 0) => portions.slice(from).map(({ colour }) => colour)
+const coloursOf = ({ portions }: Dish) => portions.map(({ colour }) => colour)
 
 /** Batter with what the dish is made of in it. */
-const batter = (dish: Dish, bits = true): Piece =>
-  dough.pancake(
+const batter = (dish: Dish): Piece => {
+  const bits = coloursOf(dish).map(colour => darker(colour, 0.12))
+  return dough.pancake(
     mix('#efc878', mainColour(dish), 0.35),
-    bits ? coloursOf(dish).map(colour => darker(colour, 0.12)) : [],
+    /葱/.test(dish.text) ? ['#4f9a3a', ...bits.slice(1)] : bits,
   )
+}
 
 /** A piece with the dish's foods on it. */
 const topped =
-  (base: Piece, reach = 0.34, size = 0.3): ((dish: Dish) => Piece) =>
-  ({ portions }) =>
+  (base: Piece, { portions }: Dish, reach = 0.34, size = 0.3, count = 5): Piece =>
   brush =>
     base(brush) +
     portions
       .slice(0, 2)
-      .map((portion, at) => whole.strewn(portion.piece, at ? 4 : 5, reach, size * portion.size)(brush))
+      .map((portion, at) =>
+        whole.strewn(portion.piece, at ? count - 1 : count, reach, size * portion.size)(brush),
+      )
       .join('')
 
-const slender =
-  (piece: Piece): Piece =>
-  brush =>
-    `<g transform="translate(0 ${Math.round(brush.y * 0.45)}) scale(1 .55)">${piece(brush)}</g>`
+/** A cake of shreds that hold together. */
+const shredded = (dish: Dish): Piece => {
+  const colour = mainColour(dish)
+  const base = dough.pancake(mix('#e6bd68', colour, 0.35))
+  return brush => base(brush) + whole.strewn(shred(mix(colour, '#d9a040', 0.3)), 70, 0.43, 0.085)(brush)
+}
 
-const topWith =
-  (piece: Piece, size: number): Piece =>
-  brush =>
-    [-0.76, -0.26, 0.26, 0.76].map(x => piece(brush.part([x, -0.02], x, size))).join('')
+const fish = (back: string, belly: string, sauce: string, height = 1) =>
+  laid(sea.stretched(sea.wholeFish(back, belly), height), one(2.72), 'platter', sauced(sauce), sprinkled)
 
-const icing: Piece = brush =>
-  brush.patch(
-    '-1 -.2, -.3 -.28, .5 -.26, 1 -.18, .96 .12, .62 .1, .5 .28, .2 .12, -.1 .3, -.4 .12, -.74 .24, -.98 .1',
-    '#fffaf0',
-    0.95,
-  ) + topWith(disc('#eec43a', '#fbf2c8', segments('#f6dc62')), 0.36)(brush)
+type Menu = [words: RegExp, serve: Serve][]
 
-/** 油条 in rice */
-const riceRoll: Piece = brush =>
-  brush.body('-.9 -.3, 0 -.36, .9 -.3, 1 0, .9 .3, 0 .36, -.9 .3, -1 0', '#fbf5e6', { height: 0.16 }) +
-  whole.strewn(grain('#ffffff'), 40, 0.36, 0.07)(brush) +
-  whole.strewn(grain('#fffdf4'), 20, 0.3, 0.07)(brush.part([0.5, 0])) +
-  brush.part([0.86, 0]).body('-.1 -.2, .1 -.16, .14 0, .1 .16, -.1 .2', '#c9862e', { height: 0.04 })
-
-/** Strips of pastry crossing each other. */
-const lattice: Piece = brush =>
-  [-0.34, -0.17, 0, 0.17, 0.34]
-    .map(at => {
-      const half = Math.sqrt(0.2 - at * at)
-      return (
-        brush.line(
-          [
-            [at, -half],
-            [at, half],
-          ],
-          '#f3cf8a',
-          0.06,
-        ) +
-        brush.line(
-          [
-            [-half, at],
-            [half, at],
-          ],
-          '#f6d898',
-          0.06,
-        )
-      )
-    })
-    .join('')
-
-const sponge =
-  (top: string, side = '#e8c27c') =>
-  (decorate?: Piece) =>
-    laid(() => whole.cutRound(top, side, decorate), { count: 1, size: 4.3, turn: 0, colour: top })
-
-/** How a dish is served, by its name: the first that fits. */
-const MENU: [words: RegExp, serve: Serve][] = [
-  // Dumplings, buns and other things of dough
-  [/蛋饺/, laid(() => dough.dumpling('#f3c24a'), { count: 8, size: 1.34, petals: true })],
-  [
-    /煎饺|冰花/,
-    laid(() => dough.dumpling('#f6e6c4', true), {
-      count: 8,
-      size: 1.34,
-      petals: true,
-      in: 'pan',
-      under: inSauce('#d9a04c', 0.9),
-    }),
-  ],
-  [/酸汤水饺/, soup],
-  [/饺/, laid(() => dough.dumpling(), { count: 8, size: 1.38, petals: true })],
-  [/馄饨|圆子汤|酒酿圆子|疙瘩/, soup],
-  [/包子/, laid(() => dough.bun, { count: 6, size: 1.62, in: 'steamer' })],
-  [/烧卖/, laid(() => dough.shaomai(), { count: 7, size: 1.5, in: 'steamer' })],
-  [/青团/, laid(() => dough.dome('#5d8a3a'), { count: 6, size: 1.75 })],
-  [/抹馒头/, laid(topped(dough.dome()), { count: 4, size: 2.1 })],
-  [/馒头/, laid(() => dough.dome(), { count: 5, size: 1.7, in: 'steamer' })],
-  [/窝头/, laid(() => dough.corncone, { count: 7, size: 1.5, in: 'steamer' })],
-  [/盒子/, laid(() => dough.dumpling('#e9bd6c', true), { count: 4, size: 1.95, petals: true })],
-  [/春卷/, laid(() => dough.crispRoll(), { count: [1, 5], size: 2.1, turn: 0.1 })],
-  [
-    /肠粉/,
-    laid(() => dough.riceSheet, {
-      count: [1, 4],
-      size: 2.5,
-      turn: 0,
-      in: 'platter',
-      under: inSauce('#7a4420', 0.8),
-      garnish: true,
-    }),
-  ],
-  [/粽/, laid(() => dough.zongzi, { count: 3, size: 1.75 })],
-  [/春饼|卷饼/, laid(dish => dough.wrap(coloursOf(dish)), { count: [1, 3], size: 2.9, turn: -0.12 })],
+const DOUGH: Menu = [
+  [/蛋饺/, laid(dough.dumpling('#f3c24a'), petals(8, 1.34))],
+  [/煎饺|冰花/, laid(dough.dumpling('#f6e6c4', true), petals(8, 1.34), 'pan', sauced('#d9a04c'))],
+  [/酸汤水饺/, afloat(dough.dumpling(), 7, 1.3)],
+  [/饺/, laid(dough.dumpling(), petals(8, 1.38))],
+  [/馄饨/, afloat(dough.wonton, 9, 1.25)],
+  [/汤圆/, afloat(ball('#fdf8ee', 1), 9, 1.05)],
+  [/圆子/, afloat(ball('#fdf8ee', 1), 16, 0.66)],
+  [/包子/, laid(dough.bun, ring(6, 1.62), 'steamer')],
+  [/烧卖/, laid(dough.shaomai(), ring(7, 1.5), 'steamer')],
+  [/青团/, laid(dough.dome('#5d8a3a'), ring(6, 1.55))],
+  [/抹馒头/, dish => laid(dough.spread(mainColour(dish)), ring(4, 2))(dish)],
+  [/馒头/, laid(dough.dome(), ring(5, 1.7), 'steamer')],
+  [/窝头/, laid(dough.corncone, ring(7, 1.5), 'steamer')],
+  [/盒子/, laid(dough.dumpling('#e9bd6c', true), petals(4, 1.95))],
+  [/煎蛋角/, laid(dough.dumpling('#f3c24a', true), petals(5, 1.7))],
+  [/春卷/, laid(dough.crispRoll(), rows(1, 5, 2.1, 0.1))],
+  [/肠粉/, laid(dough.riceSheet, rows(1, 4, 2.3), 'platter', sauced('#7a4420'), sprinkled)],
+  [/粽/, laid(dough.zongzi, ring(3, 1.75))],
+  [/春饼|卷饼/, dish => laid(dough.wrap(coloursOf(dish)), rows(1, 3, 2.7, -0.12))(dish)],
   [
     /三明治/,
-    laid(dish => dough.sandwich(['#8fc254', ...coloursOf(dish).slice(0, 3)]), {
-      count: [2, 1],
-      size: 1.7,
-      in: 'board',
-      turn: -0.12,
-      beside: true,
-    }),
+    dish =>
+      laid(
+        dough.sandwich(['#8fc254', ...coloursOf(dish).slice(0, 3)]),
+        rows(2, 1, 1.8, -0.12),
+        'board',
+        explained,
+      )(dish),
   ],
   [
     /夹馍|夹蛋|汉堡/,
-    laid(dish => dough.filledBun(mainColour(dish), '#e8bd76', '#7fae4a'), {
-      count: [2, 1],
-      size: 2.4,
-      in: 'board',
-      turn: 0,
-      beside: true,
-    }),
+    dish =>
+      laid(
+        dough.filledBun(mainColour(dish), '#e8bd76', '#7fae4a'),
+        rows(2, 1, 2.4),
+        'board',
+        explained,
+      )(dish),
   ],
-  [/法式吐司/, laid(() => dough.toast('#e3a548', '#9c5c22'), { count: 3, size: 2.3 })],
-  [/(?<!牛奶)吐司$/, laid(topped(dough.toast(), 0.32, 0.36), { count: [2, 1], size: 2.1, in: 'board' })],
-  [/粢饭团/, laid(() => riceRoll, { count: [1, 3], size: 2, turn: 0.1 })],
-  [/包饭/, laid(dish => dough.rollSlice(coloursOf(dish)), { count: 7, size: 1.6 })],
-  [/饭团/, laid(topped(dough.riceTriangle, 0.2, 0.22), { count: 3, size: 2 })],
-  [/松饼/, laid(dish => topped(batter(dish, false), 0.24, 0.3)(dish), { count: 3, size: 2.6 })],
+  [/法式吐司/, laid(dough.toast('#e3a548', '#9c5c22'), ring(3, 2.1))],
+  [/(?<!牛奶)吐司$/, dish => laid(topped(dough.toast(), dish, 0.32, 0.36), rows(2, 1, 2.2), 'board')(dish)],
+  [/粢饭团/, laid(filled.riceRoll, rows(1, 3, 2, 0.1))],
+  [/包饭/, dish => laid(dough.rollSlice(coloursOf(dish)), ring(7, 1.5))(dish)],
+  [/饭团/, dish => laid(topped(dough.riceTriangle, dish, 0.2, 0.22), ring(3, 2))(dish)],
   [
-    /老婆饼|枣泥酥|肉馅饼|小馅饼/,
-    laid(() => baking.glazedBun('#dc9a42', '#f6e6bd'), { count: 6, size: 1.8 }),
+    /松饼/,
+    dish =>
+      laid(topped(dough.pancake(mix('#efc878', mainColour(dish), 0.3)), dish, 0.24), ring(3, 2.5))(dish),
   ],
-  [
-    /葱油饼|鸡蛋饼|糊塌子|土豆丝煎饼|手抓饼|菜脯煎蛋/,
-    laid(dish => whole.wedges(batter(dish)), { count: 1, size: 4.4 }),
-  ],
-  [/煎蛋角/, laid(() => dough.dumpling('#f3c24a', true), { count: 5, size: 1.7, petals: true })],
-  [/蛋卷|厚蛋烧/, laid(() => eggs.eggRoll, { count: 7, size: 1.6 })],
-  [
-    /饼条/,
-    laid(
-      dish => brush =>
-        brush.body('-1 -.18, 1 -.18, 1 .18, -1 .18', mix('#efc878', mainColour(dish), 0.3), {
-          height: 0.1,
-          corners: 0.08,
-        }),
-      { count: [1, 5], size: 1.6, turn: 0.1 },
-    ),
-  ],
-  [/糯米饼|软饼|小饼|肉饼|鱼饼|菜饼|土豆饼|鱼排/, laid(dish => batter(dish), { count: 5, size: 1.8 })],
+  [/老婆饼|枣泥酥|馅饼/, laid(baking.glazedBun('#dc9a42', '#f6e6bd'), ring(6, 1.65))],
+  [/手抓饼/, dish => laid(dough.folded(['#8fc254', ...coloursOf(dish)]), rows(1, 2, 2.5, 0.08))(dish)],
+  [/糊塌子|土豆丝煎饼/, dish => laid(whole.wedges(shredded(dish)), one(4.4))(dish)],
+  [/葱油饼|鸡蛋饼|菜脯煎蛋/, dish => laid(whole.wedges(batter(dish)), one(4.4))(dish)],
+  [/蛋卷|厚蛋烧/, laid(eggs.eggRoll, ring(7, 1.5))],
+  [/饼条/, dish => laid(dough.strip(mix('#efc878', mainColour(dish), 0.3)), rows(1, 5, 1.7, 0.1))(dish)],
+  [/糯米饼|软饼|小饼|肉饼|鱼饼|菜饼|土豆饼|小鱼排/, dish => laid(batter(dish), ring(5, 1.8))(dish)],
+]
 
-  // From the oven
+const SWEETS: Menu = [
   [
-    /戚风|海绵/,
-    sponge('#e9b765')(
-      brush =>
-        whole.dusting('#fffaf0')(brush) +
-        brush.dot([0, 0], 0.1, '#f0e8dc') +
-        brush.dot([0.006, 0.012], 0.088, '#c9b9a4'),
-    ),
+    /煎年糕/,
+    laid(dough.riceCakeSlice('#e9b45c'), rows(2, 6, 1.7, 0.1), 'plate', sauced('#8a4420'), sprinkled),
   ],
-  [/巴斯克/, sponge('#7a4423', '#f0d8a0')(brush => whole.dusting('#5a2d16')(brush))],
+  [/戚风/, laid(cakes.chiffon, one(4.3))],
+  [/巴斯克/, laid(cakes.basqueCheesecake, one(4.3))],
+  [/芝士蛋糕|乳酪蛋糕/, laid(cakes.cheesecake, one(4.3))],
+  [/马拉糕/, laid(cakes.malayCake, one(4.2), 'steamer')],
+  [/红糖发糕/, laid(cakes.steamedCake('#8f5530'), one(4.2), 'steamer')],
+  [/发糕/, dish => laid(cakes.steamedCake(mainColour(dish)), one(4.2), 'steamer')(dish)],
+  [/蛋糕卷/, laid(baking.spiralSlice('#8a5434', '#fdf4e2'), ring(5, 1.95))],
+  [/面包卷/, laid(baking.spiralSlice('#e8b765', '#6f9a42'), ring(5, 1.95))],
+  [/磅蛋糕/, laid(cakes.lemonLoaf, one(2.5), 'board')],
+  [/香蕉核桃蛋糕/, laid(cakes.bananaLoaf, one(2.5), 'board')],
+  [/牛奶吐司/, laid(cakes.milkLoaf, one(2.5), 'board')],
+  [/全麦/, laid(cakes.walnutLoaf, one(2.5), 'board')],
+  [/软欧/, laid(cakes.countryLoaf, one(4), 'board')],
+  [/佛卡夏/, laid(cakes.focaccia, one(4.2), 'board')],
+  [/餐包|小面包/, laid(baking.glazedBun('#c9782c'), ring(6, 1.8), 'tin')],
+  [/麦芬/, laid(baking.muffin('#e3ae5c', berry('#3d4a86', 0.9)), ring(5, 2), 'tin')],
+  [/布朗尼/, laid(cakes.brownie, rows(4, 3, 1.35), 'paper')],
+  [/生巧/, laid(cakes.matchaTruffle, rows(5, 4, 1.02), 'paper')],
+  [/提拉米苏/, laid(cakes.tiramisu, rows(2, 2, 1.9))],
+  [/玛德琳/, laid(baking.madeleine, rows(3, 3, 1.4, 0.5), 'paper')],
+  [/瓦片/, laid(baking.cookie('#e2ac5a', '#f7e3b8', 0.24), rows(4, 3, 1.45), 'paper')],
+  [/手指饼干/, laid(baking.fingerBiscuit, rows(3, 6, 1.1), 'paper')],
+  [/方饼/, laid(baking.barCookie('#a9bd62', '#e9edbf'), rows(4, 4, 1.25), 'paper')],
+  [/黄油曲奇/, laid(baking.pipedCookie(), rows(4, 3, 1.36), 'paper')],
+  [/椰香/, laid(baking.cookie('#f0cf8c', '#fdf8ec', 0.14), rows(5, 4, 1.06), 'paper')],
+  [/巧克力豆/, laid(baking.cookie('#d9a055', '#4a2b1c'), ring(6, 1.75), 'paper')],
+  [/桃酥/, laid(baking.cookie('#e8b04c', '#3a2a1e', 0.08), ring(7, 1.5))],
+  [/燕麦.*饼干/, laid(baking.roughCookie('#c98f48', '#f0d7a4', '#5a2a2a'), ring(7, 1.55), 'paper')],
+  [/饼干|曲奇/, laid(baking.barCookie('#efcd8c', '#b3283a'), rows(4, 4, 1.25), 'paper')],
+  [/蛋挞/, laid(baking.tartlet('#f6c747', '#7d4118'), ring(6, 1.75))],
+  [/苹果派/, laid(cakes.applePie, one(4.2, 0.2))],
+  [/南瓜派/, laid(cakes.pumpkinPie, one(4.2))],
+  [/柠檬挞/, laid(cakes.lemonTart, one(4.3))],
+  [/坚果挞/, dish => laid(topped(baking.tartlet('#b5702e'), dish, 0.24, 0.26), ring(5, 2))(dish)],
+  [/挞/, dish => laid(topped(baking.tartlet(mainColour(dish)), dish, 0.24, 0.26), ring(5, 2))(dish)],
+  [/蛋黄酥/, laid(baking.glazedBun('#d78a32', '#2a1c14'), ring(6, 1.7))],
+  [/绿豆糕/, laid(dough.cakeSquare('#d6cf86', '#b3aa5c'), rows(3, 3, 1.25))],
+  [/桂花米糕/, laid(dough.cakeSquare('#f8eed8', undefined, '#eba92a'), rows(3, 3, 1.28))],
   [
-    /芝士蛋糕|乳酪蛋糕/,
-    sponge('#e8ac52', '#fbeabc')(brush => brush.line('-.3 -.16, -.05 -.3, .2 -.28', '#fff', 0.03, 0.5)),
+    /糕|小方/,
+    dish =>
+      laid(
+        dough.cakeSquare(mix('#faf0d8', mainColour(dish), 0.45), undefined, coloursOf(dish)[1]),
+        rows(3, 3, 1.28),
+      )(dish),
   ],
-  [/蛋糕卷/, laid(() => baking.spiralSlice('#8a5434', '#fdf4e2'), { count: 5, size: 2 })],
-  [/面包卷/, laid(() => baking.spiralSlice('#e8b765', '#6f9a42'), { count: 5, size: 2 })],
-  [
-    /磅蛋糕/,
-    laid(() => whole.cutLoaf('#d99a45', baking.loafSlice('#f8df8c', '#c4803a'), icing), {
-      count: 1,
-      size: 2.5,
-      in: 'board',
-      turn: 0,
-    }),
-  ],
-  [
-    /香蕉核桃蛋糕/,
-    laid(
-      () =>
-        whole.cutLoaf(
-          '#a8672e',
-          baking.loafSlice('#eecb84', '#a8672e', '#8a5a2e'),
-          topWith(fruit.bananaSlice, 0.42),
-        ),
-      { count: 1, size: 2.5, in: 'board', turn: 0 },
-    ),
-  ],
-  [/马拉糕/, sponge('#c98a42', '#d9a055')()],
-  [
-    /发糕/,
-    laid(() => whole.wholeRound('#8f5530', '#a9683c', whole.strewn(redDate, 8, 0.4, 0.16)), {
-      count: 1,
-      size: 4.4,
-      in: 'steamer',
-    }),
-  ],
-  [
-    /布朗尼/,
-    laid(() => dough.cakeSquare('#4f2c1c', undefined, '#c99a62'), {
-      count: [4, 3],
-      size: 1.35,
-      in: 'paper',
-      turn: 0,
-    }),
-  ],
-  [
-    /生巧/,
-    laid(() => brush => dough.cakeSquare('#7f9a45')(brush) + whole.dusting('#c3d18a', 0.46)(brush), {
-      count: [5, 4],
-      size: 1.02,
-      in: 'paper',
-      turn: 0,
-    }),
-  ],
-  [
-    /麦芬/,
-    laid(() => baking.muffin('#e3ae5c', fruit.berry('#3d4a86', 0.9)), { count: 5, size: 2, in: 'tin' }),
-  ],
-  [/玛德琳/, laid(() => baking.madeleine, { count: 8, size: 1.6, in: 'paper' })],
-  [/瓦片/, laid(() => baking.cookie('#e2ac5a', '#f7e3b8', 0.24), { count: [4, 3], size: 1.45, in: 'paper' })],
-  [/手指饼干/, laid(() => baking.fingerBiscuit, { count: [3, 6], size: 1.1, in: 'paper', turn: 0 })],
-  [
-    /方饼/,
-    laid(() => baking.barCookie('#a9bd62', '#e9edbf'), { count: [4, 4], size: 1.25, in: 'paper', turn: 0 }),
-  ],
-  [/黄油曲奇/, laid(() => baking.pipedCookie(), { count: [4, 3], size: 1.36, in: 'paper' })],
-  [/椰香/, laid(() => baking.cookie('#f0cf8c', '#fdf8ec', 0.14), { count: [5, 4], size: 1.06, in: 'paper' })],
-  [/巧克力豆/, laid(() => baking.cookie('#d9a055', '#4a2b1c'), { count: 6, size: 1.75, in: 'paper' })],
-  [/桃酥/, laid(() => baking.cookie('#e8b04c', '#3a2a1e', 0.08), { count: 7, size: 1.6 })],
-  [
-    /燕麦.*饼干/,
-    laid(() => baking.roughCookie('#c98f48', '#f0d7a4', '#5a2a2a'), { count: 7, size: 1.55, in: 'paper' }),
-  ],
-  [
-    /饼干|曲奇/,
-    laid(() => baking.barCookie('#efcd8c', '#b3283a'), { count: [4, 4], size: 1.25, in: 'paper', turn: 0 }),
-  ],
-  [
-    /牛奶吐司/,
-    laid(() => whole.cutLoaf('#c9863a', baking.loafSlice('#fdf1d4', '#c9863a'), whole.humps('#d08f42')), {
-      count: 1,
-      size: 2.5,
-      in: 'board',
-      turn: 0,
-    }),
-  ],
-  [
-    /全麦/,
-    laid(
-      () =>
-        whole.cutLoaf('#8a5429', baking.loafSlice('#c99a62', '#7a4a24', '#6a3f22'), whole.slashes('#dcb888')),
-      { count: 1, size: 2.5, in: 'board', turn: 0 },
-    ),
-  ],
-  [
-    /软欧/,
-    laid(
-      () =>
-        whole.wholeRound(
-          '#a5642c',
-          '#7d4a22',
-          brush =>
-            [0, 0.785, 1.57, 2.356]
-              .map(turn => brush.part([0, 0], turn).patch('-.42 0, 0 -.05, .42 0, 0 .05', '#f0d9b0'))
-              .join('') + whole.strewn(fruit.berry('#6a2434'), 9, 0.4, 0.1)(brush),
-        ),
-      { count: 1, size: 4, in: 'board' },
-    ),
-  ],
-  [
-    /佛卡夏/,
-    laid(
-      () =>
-        whole.wholeRound(
-          '#e6b45c',
-          '#c98d3c',
-          brush =>
-            whole.strewn(sliver('#4f7038'), 16, 0.42, 0.06)(brush) +
-            whole.strewn(part => part.dot([0, 0], 0.5, '#b97a2c', 0.6), 14, 0.4, 0.07)(brush),
-        ),
-      { count: 1, size: 4.2, in: 'board' },
-    ),
-  ],
-  [/餐包|小面包/, laid(() => baking.glazedBun('#c9782c'), { count: 6, size: 1.95, in: 'tin' })],
-  [/蛋挞/, laid(() => baking.tartlet('#f6c747', '#7d4118'), { count: 6, size: 1.9 })],
-  [/苹果派/, laid(() => whole.cutRound('#e3a648', '#c98a3a', lattice), { count: 1, size: 4.2, turn: 0.2 })],
-  [
-    /南瓜派/,
-    sponge(
-      '#d9812a',
-      '#d9a55a',
-    )(
-      brush =>
-        whole.rimmed(part => part.dot([0, 0], 0.5, '#e9bd74'), 34, 0.46, 0.075)(brush) +
-        whole.strewn(fruit.cream, 1, 0.01, 0.2)(brush),
-    ),
-  ],
-  [
-    /柠檬挞/,
-    laid(() => whole.cutRound('#f7d645', '#d9a55a', whole.rimmed(blossom('#fff8ea'), 9, 0.4, 0.12)), {
-      count: 1,
-      size: 4.5,
-      turn: 0,
-    }),
-  ],
-  [
-    /挞/,
-    laid(
-      dish => topped(baking.tartlet(/坚果/.test(dish.name) ? '#b5702e' : mainColour(dish)), 0.24, 0.26)(dish),
-      { count: 5, size: 2.1 },
-    ),
-  ],
-  [/蛋黄酥/, laid(() => baking.glazedBun('#d78a32', '#2a1c14'), { count: 6, size: 1.85 })],
-  [/绿豆糕/, laid(() => dough.cakeSquare('#d6cf86', '#b3aa5c'), { count: [3, 3], size: 1.25, turn: 0 })],
-  [
-    /米糕|蒸糕|松糕|小方|红枣糕|粉糕|小糕|米饭小方/,
-    laid(
-      dish =>
-        dough.cakeSquare(
-          mix('#faf0d8', mainColour(dish), 0.45),
-          undefined,
-          /桂花/.test(dish.name) ? '#eba92a' : coloursOf(dish)[1],
-        ),
-      { count: [3, 3], size: 1.28, turn: 0 },
-    ),
-  ],
-
-  // Sweet and cold
+  [/慕斯/, dish => laid(whole.moulded('#fdf3dc', mainColour(dish)), ring(3, 2.4))(dish)],
+  [/鸡蛋布丁/, custard()],
   [/双皮奶|奶冻|布丁|牛奶炖蛋/, custard('#fdf6e6')],
-  [
-    /提拉米苏/,
-    laid(() => brush => dough.cakeSquare('#6b3f28', '#f7e8c8')(brush) + whole.dusting('#3a2014')(brush), {
-      count: [2, 2],
-      size: 1.9,
-      turn: 0,
-    }),
-  ],
-  [/慕斯/, laid(dish => whole.moulded('#fdf3dc', mainColour(dish)), { count: 3, size: 2.5 })],
-  [/杨枝甘露|西米露|银耳|甜汤|糖水|芋头羹/, soup],
+]
 
-  // Fish and what else is served whole
+const LAID_OUT: Menu = [
   [/松鼠鱼|糖醋鲤鱼/, fish('#d98a3a', '#f3cf9a', '#cf4420')],
-  [/鱼头/, laid(() => whole.fishHead, { count: 1, size: 4.2, turn: 0, colour: '#b9ab94', garnish: true })],
-  [
-    /秋刀鱼/,
-    laid(() => slender(sea.wholeFish('#7c8794', '#e6dccb')), {
-      count: [1, 3],
-      size: 2.6,
-      in: 'platter',
-      turn: 0,
-    }),
-  ],
-  [/清蒸.*[鱼鲈](?!柳)|清蒸鳜鱼/, fish('#87867a', '#e9e2cf', '#a9743c')],
+  [/鲳鱼/, fish('#a9683a', '#e0b078', '#7c3a18', 1.4)],
+  [/剁椒鱼头/, laid(whole.fishHead, one(2.9), 'plate', sprinkled)],
+  [/秋刀鱼/, laid(sea.threeSauries, one(2.5), 'platter')],
+  [/清蒸(?!.*柳).*鱼|清蒸鲈鱼$/, fish('#87867a', '#e9e2cf', '#a9743c')],
   [/(红烧|干烧).*(?<!带)鱼/, fish('#a9683a', '#e0b078', '#7c3a18')],
-  [/(?<!赛)螃蟹|大闸蟹/, laid(() => sea.crab(), { count: 3, size: 1.9, in: 'steamer' })],
-  [/炒蟹/, laid(() => sea.crab(), { count: 3, size: 1.85, under: inSauce('#c9702c'), garnish: true })],
-  [/扇贝/, laid(() => sea.scallop, { count: 6, size: 1.7, garnish: true })],
+  [/大闸蟹/, laid(sea.crab(), ring(3, 1.9), 'steamer')],
+  [/炒蟹/, laid(sea.crab(), ring(3, 1.85), 'plate', sauced('#c9702c'), sprinkled)],
+  [/扇贝/, laid(sea.scallop, ring(6, 1.7), 'plate', sprinkled)],
+  [/开背虾/, laid(sea.openedPrawn, petals(8, 1.1), 'plate', sprinkled)],
+  [/茄汁大虾|油焖大虾|白灼虾/, laid(sea.prawn(), ring(8, 1.5), 'plate', sauced(), sprinkled)],
   [
-    /开背虾|白灼虾|大虾|椒盐虾|炒虾$/,
-    laid(() => sea.prawn(), {
-      count: 8,
-      size: 1.5,
-      under: (dish, reach) => (sauceOf(dish) ? inSauce()(dish, reach) : ''),
-      garnish: true,
-    }),
+    /煎三文鱼|鱼排|鱼柳/,
+    dish => laid(sea.fillet(mainColour(dish), '#fff3e4'), rows(1, 3, 1.9, 0.06), 'plate', sprinkled)(dish),
   ],
-  [
-    /白切鸡|葱油鸡|豉油鸡/,
-    laid(dish => meat.choppedBird(/豉油/.test(dish.name) ? '#a9602c' : '#efc75c'), {
-      count: [2, 7],
-      size: 1.85,
-      turn: 0.05,
-      garnish: true,
-    }),
-  ],
-  [
-    /盐焗鸡|八宝鸭/,
-    laid(dish => whole.wholeBird(/鸭/.test(dish.name) ? '#a8552a' : '#dd9c40'), {
-      count: 1,
-      size: 3.6,
-      in: 'platter',
-      turn: 0,
-    }),
-  ],
-  [/东坡肉/, laid(() => meat.porkBelly('#9a3f20'), { count: 4, size: 1.95, under: inSauce() })],
-  [
-    /四喜丸子/,
-    laid(() => meat.meatball('#a35a34'), { count: 4, size: 2.05, under: inSauce(), garnish: true }),
-  ],
-  [/蹄髈/, laid(() => meat.trotter('#9c4522'), { count: 1, size: 4, under: inSauce(), garnish: true })],
-  [
-    /珍珠丸子/,
-    laid(
-      () => brush =>
-        brush.body(oval(1), '#f7efdc', { height: 0.12 }) +
-        whole.strewn(grain('#fffaf0'), 26, 0.42, 0.16)(brush),
-      { count: 7, size: 1.5, in: 'steamer' },
-    ),
-  ],
-  [
-    /扣肉|白肉$|酱牛肉/,
-    laid(
-      dish =>
-        /牛/.test(dish.name)
-          ? meat.meatSlice('#7c3f2a', '#b87a54')
-          : meat.meatSlice(/白肉/.test(dish.name) ? '#dcae98' : '#9c4522', '#f6e2c2'),
-      { count: [2, 7], size: 1.75, turn: 0.05, garnish: true },
-    ),
-  ],
-  [
-    /糯米藕/,
-    laid(() => disc('#9c5a34', '#d99a66', lotusHoles('#fbf0d8')), {
-      count: 8,
-      size: 1.75,
-      under: inSauce('#b5652c'),
-      garnish: true,
-    }),
-  ],
-  [
-    /苦瓜酿肉/,
-    laid(
-      () => brush =>
-        hoop('#74a83f', '#b5764c')(brush) +
-        brush.dot([0, 0], 0.34, '#b5764c') +
-        brush.dot([-0.06, -0.06], 0.22, '#c98d62', 0.7),
-      { count: 9, size: 1.5 },
-    ),
-  ],
-  [/酿青椒/, laid(() => whole.stuffedPepper, { count: 6, size: 1.8 })],
-  [/虎皮青椒/, laid(() => whole.wholePepper(), { count: [1, 6], size: 2.1, turn: 0 })],
-  [/蜜薯/, laid(() => whole.roastedRoot(), { count: [1, 3], size: 2.5, in: 'paper', turn: -0.2 })],
-  [/红烧荷包蛋/, laid(() => eggs.friedEgg, { count: 5, size: 2, under: inSauce() })],
-  [
-    /茶叶蛋|鹌鹑蛋/,
-    laid(dish => eggs.wholeEgg(/茶叶/.test(dish.name) ? '#b57a48' : '#e0a658'), { count: 8, size: 1.5 }),
-  ],
-  [/皮冻/, laid(() => cube('#e3c79a'), { count: [4, 4], size: 1.2, turn: 0, garnish: true })],
-  [
-    /丸$|软丸|小丸$/,
-    laid(dish => meat.meatball(mix('#e9c8a4', mainColour(dish), 0.4)), { count: 7, size: 1.5 }),
-  ],
+  [/豉油鸡/, laid(meat.choppedBird('#a9602c'), rows(3, 5, 1.35, 0.12), 'plate', sprinkled)],
+  [/白切鸡|葱油鸡/, laid(meat.choppedBird('#efc75c'), rows(3, 5, 1.35, 0.12), 'plate', sprinkled)],
+  [/盐焗鸡/, laid(whole.wholeBird('#dd9c40'), one(2.8), 'platter')],
+  [/八宝鸭/, laid(whole.wholeBird('#a8552a'), one(2.8), 'platter', sauced())],
+  [/酱牛肉/, laid(meat.meatSlice('#7c3f2a', '#b87a54'), rows(2, 7, 1.75), 'plate', sprinkled)],
+  [/白肉$/, laid(meat.meatSlice('#dcae98', '#f9e6cc'), rows(2, 7, 1.75), 'plate', sprinkled)],
+  [/扣肉/, laid(meat.meatSlice('#9c4522', '#f6e2c2'), rows(2, 7, 1.75), 'plate', sauced(), sprinkled)],
+  [/东坡肉/, laid(meat.porkBelly('#9a3f20'), ring(4, 1.95), 'plate', sauced())],
+  [/四喜丸子/, laid(meat.meatball('#a35a34'), ring(4, 2.05), 'plate', sauced(), sprinkled)],
+  [/蹄髈/, laid(meat.trotter('#9c4522'), one(4), 'plate', sauced(), sprinkled)],
+  [/珍珠丸子/, laid(filled.riceBall, ring(7, 1.5), 'steamer')],
+  [/糯米藕/, laid(filled.riceLotus, ring(8, 1.6), 'plate', sauced('#b5652c'), sprinkled)],
+  [/糯米鸡/, laid(filled.leafOfRice, one(4.9), 'steamer', covered(0.5))],
+  [/苦瓜酿肉/, laid(filled.bitterMelon, ring(9, 1.4))],
+  [/酿青椒/, laid(filled.pepperHalf, rows(2, 4, 1.55))],
+  [/虎皮青椒/, laid(whole.wholePepper(), rows(1, 6, 2.1))],
+  [/蜜薯/, laid(whole.roastedRoot(), rows(1, 3, 2.4, -0.2), 'paper')],
+  [/姜汁荷包蛋/, afloat(eggs.friedEgg, 3, 1.6)],
+  [/红烧荷包蛋/, laid(eggs.friedEgg, ring(5, 1.8), 'plate', sauced())],
+  [/茶叶蛋/, laid(eggs.wholeEgg('#b57a48'), ring(8, 1.4))],
+  [/虎皮鹌鹑蛋/, laid(eggs.wholeEgg('#e0a658'), ring(10, 1.1), 'plate', sauced())],
+  [/皮冻/, laid(cube('#e3c79a'), rows(4, 4, 1.2), 'plate', sprinkled)],
+  [/丸$/, dish => laid(meat.meatball(mix('#e9c8a4', mainColour(dish), 0.4)), ring(7, 1.4))(dish)],
+]
 
-  // By what it is eaten from
+const BY_VESSEL: Menu = [
   [/拼盘/, heaped('steamer')],
   [/豆腐脑/, custard('#fbf5e8')],
+  [/浓汤/, creamSoup],
+  [/(?:鲫鱼|鲈鱼|鱼头).*汤/, afloat(sea.wholeFish('#8d8b80', '#ece6d6'), 1, 2.05)],
+  [/蚂蚁上树/, noodles('dry')],
   [/粥|燕麦糊|麦片碗|燕麦杯/, porridge],
-  [/蛋羹|蒸蛋|水蛋|炖蛋|蒸水蛋/, custard()],
-  [/泥$|糊$|蓉$|昔$/, pureed],
+  [/蛋羹|蒸蛋|水蛋|炖蛋/, custard()],
+  [/泥$|糊$|蓉$/, pureed],
   [/泡饭/, riceInBroth],
   [/炒饭|焖饭|炒软饭|豌豆饭/, friedRice],
   [/饭$/, withRice],
   [/[拌炒凉冷焖干酱]面$|意面|炒米粉/, noodles('dry')],
   [/面$|米线|面碎$/, noodles('soup')],
-  [/(?<!上)汤|羹|腌笃鲜|涮|白肉锅|酸菜鱼|水煮/, soup],
+  [/(?<!上)汤|羹|甘露|西米露|糖水|腌笃鲜|涮|白肉锅|酸菜鱼|水煮/, soup],
   [/砂锅|煲/, heaped('pot')],
   [/干锅/, heaped('pan')],
 ]
+
+/** How a dish is served, by its name: the first that fits. */
+const MENU = [...DOUGH, ...SWEETS, ...LAID_OUT, ...BY_VESSEL]
 
 export function serveAs({ name, pack }: Dish): Serve {
   if (pack === 'drinks') return drink

@@ -1,4 +1,4 @@
-import { heap, type Reach } from './arrange'
+import { BITE, heap, type Reach } from './arrange'
 import { holdBrush, type Place } from './brush'
 import type { Dish, Portion } from './dish'
 import type { Piece } from './foods/cuts'
@@ -6,9 +6,6 @@ import { pile } from './foods/raw'
 
 /** Draws a dish as it is brought to the table, around the point 0 0. */
 export type Serve = (dish: Dish) => string
-
-/** The length of a bite. */
-export const BITE = 136
 
 export const drawAt = ({ chance }: Dish, piece: Piece, places: readonly Place[]): string =>
   places.map(place => piece(holdBrush(place, chance))).join('')

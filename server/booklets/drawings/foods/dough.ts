@@ -319,3 +319,44 @@ export const doughDrop: Piece = brush =>
     height: 0.09,
     side: '#d2b98c',
   })
+
+/** 饼条: a pancake cut into fingers */
+export const strip =
+  (colour: string): Piece =>
+  brush =>
+    brush.body('-1 -.18, 1 -.18, 1 .18, -1 .18', colour, { height: 0.1, corners: 0.08 }) +
+    browning(brush, 1.9, 0.3, darker(colour, 0.35), 8)
+
+/** 手抓饼: folded over what is in it */
+export const folded =
+  (fillings: string[]): Piece =>
+  brush => {
+    const half = '-1 -.1, -.8 -.56, 0 -.8, .8 -.56, 1 -.1, .9 .02, -.9 .02'
+    const frill = (y: number) =>
+      Array.from({ length: 13 }, (_, at): Point => [(at - 6) * 0.155, y + (at % 2 ? 0.11 : 0)])
+    return (
+      brush.part([0, 0.16], 0, 1.02).body(half, '#d9a04c', { height: 0.06 }) +
+      fillings
+        .map((colour, at) =>
+          brush.body([...frill(0.2 - at * 0.07), [0.8, -0.3], [-0.8, -0.3]], colour, { height: 0.03 }),
+        )
+        .join('') +
+      brush.body(half, '#e9bd6c', { height: 0.05 }) +
+      [0.78, 0.56, 0.34]
+        .map(size =>
+          brush
+            .part([0, -0.08], 0, size)
+            .line('-.9 .04, -.74 -.5, 0 -.72, .74 -.5, .9 .04', '#b97c34', 0.03, 0.6),
+        )
+        .join('') +
+      browning(brush.part([0, -0.36]), 1.4, 0.5, '#b0702a', 9)
+    )
+  }
+
+/** 抹馒头: a slice of steamed bread with something soft on it */
+export const spread =
+  (colour: string): Piece =>
+  brush =>
+    brush.body(box(1.1, 0.9), dough, { height: 0.14, corners: 0.24 }) +
+    brush.body(oval(0.86, 0.66, { uneven: 0.12, chance: brush.chance }), colour, { height: 0.04 }) +
+    brush.line('-.24 .06, 0 -.06, .26 .02', lighter(colour, 0.5), 0.05, 0.8)

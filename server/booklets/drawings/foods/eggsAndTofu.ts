@@ -13,6 +13,16 @@ export const scrambled: Piece = brush => {
   )
 }
 
+export const eggWhite: Piece = brush => {
+  const { chance } = brush
+  return (
+    brush.body(oval(1.2, 0.9, { corners: 9, uneven: 0.22, chance }), '#fcf8ee', {
+      height: 0.13,
+      side: '#d9cdb4',
+    }) + brush.line('-.3 .12, 0 .04, .32 .14', '#e3d8c0', 0.05)
+  )
+}
+
 /** 荷包蛋, 煎蛋 */
 export const friedEgg: Piece = brush => {
   const { chance } = brush

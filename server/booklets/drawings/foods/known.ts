@@ -77,8 +77,14 @@ export const FOODS: Food[] = [
     片: () => fruit.fruitWedge('#4f7030', '#dbe08e'),
     丁: colour => cube(colour),
   }),
+  food(/螺丝椒|线椒|杭椒|尖椒|二荆条/, '#5a9a34', colour => greens.pod(colour, 0.26), {
+    size: 1.1,
+    thin: true,
+  }),
+  food(/蟹肉|蟹棒|蟹柳/, '#f4a884', colour => crumbs(colour, 0.34)),
+  food(/蛋清|蛋白/, '#fbf6ea', always(eggs.eggWhite)),
   food(/盐水毛豆|带壳毛豆/, '#7fae45', greens.peaPod),
-  food(/玉米粒|松仁玉米|玉米渣|玉米碴/, '#f5c836', always(greens.kernels)),
+  food(/玉米粒|松仁玉米|玉米渣|玉米碴|玉米汁/, '#f5c836', always(greens.kernels)),
 
   // Eggs and tofu
   food(/鹌鹑蛋/, '#f3ead6', () => eggs.wholeEgg('#f6eedd', '#b59a74'), { size: 0.72 }),
@@ -89,7 +95,7 @@ export const FOODS: Food[] = [
   food(/水煮蛋|熟鸡蛋/, '#f8d05a', always(eggs.eggHalf)),
   food(/蛋黄/, '#f4c23c', colour => crumbs(colour, 0.26), { raw: eggs.eggHalf }),
   food(/鸡蛋|蛋液|炒蛋|滑蛋|蛋/, '#f7cf56', always(eggs.scrambled), {
-    raw: eggs.wholeEgg('#e9bd92', '#d29f70'),
+    raw: eggs.eggHalf,
   }),
   food(/冻豆腐/, '#efdfb6', always(eggs.frozenTofu)),
   food(/油豆腐|豆泡|豆腐泡|烤麸|脆皮豆腐|家常豆腐/, '#dc9c46', eggs.friedTofu),
@@ -136,7 +142,7 @@ export const FOODS: Food[] = [
   food(/毛豆/, '#8ab84a', colour => nuts.beans(colour, 0.4), { raw: greens.peaPod('#7fae45') }),
   food(/蚕豆/, '#8fb84e', always(nuts.broadBean), { size: 0.72 }),
   food(/荷兰豆/, '#74b043', greens.peaPod),
-  food(/豌豆尖/, '#4f9440', colour => greens.sprig(colour), { thin: true }),
+  food(/豌豆尖/, '#4f9440', colour => greens.sprig('round', colour), { thin: true }),
   food(/豌豆|青豆/, '#93bf52', colour => ball(colour, 0.8), { size: 0.46, raw: greens.peaPod('#74b043') }),
 
   // Fruit
@@ -149,11 +155,11 @@ export const FOODS: Food[] = [
   food(/香蕉/, '#f3dc92', always(fruit.bananaSlice), { raw: raw.banana }),
   food(/蓝莓/, '#5f5a98', () => fruit.berry('#3d4a86', 0.9), { size: 0.62 }),
   food(/草莓/, '#e7636a', always(fruit.strawberryHalf), { size: 0.9, raw: fruit.strawberry }),
-  food(/蔓越莓|葡萄干|樱桃/, '#9a2434', () => fruit.berry('#9a2434', 0.9), { size: 0.6 }),
+  food(/蔓越莓|葡萄干|樱桃(?!萝卜)/, '#9a2434', () => fruit.berry('#9a2434', 0.9), { size: 0.6 }),
   food(/青提|葡萄/, '#a9c75a', () => fruit.berry('#9fbf4a', 1), { size: 0.8 }),
   food(/芒果/, '#f6b335', colour => cube(colour), { size: 0.85 }),
   food(/菠萝|凤梨/, '#f3cc45', colour => chunk(colour, '#d9a024'), { size: 0.9 }),
-  food(/桃/, '#f4b08a', () => fruit.fruitWedge('#dd6a4e', '#fbd9a8'), {
+  food(/(?<!樱)桃/, '#f4b08a', () => fruit.fruitWedge('#dd6a4e', '#fbd9a8'), {
     raw: fruit.wholeFruit('#f0a07c', '#e0604a'),
   }),
   food(/木瓜/, '#f08a3c', colour => chunk(colour, '#d9a034')),
@@ -189,9 +195,9 @@ export const FOODS: Food[] = [
     块: colour => cube(colour),
     末: colour => crumbs(colour, 0.26),
   }),
-  food(/带鱼/, '#cfcabb', sea.fishSteak, { browns: true }),
+  food(/带鱼/, '#e9d9b4', sea.fishSteak, { browns: true }),
   food(/金枪鱼/, '#d9a78c', colour => crumbs(colour, 0.3)),
-  food(/鱼/, '#f5eadc', colour => sea.fishSlice(colour), {
+  food(/鱼/, '#f6e9d2', colour => sea.fishSlice(colour), {
     块: sea.fishSteak,
     末: colour => crumbs(colour, 0.28),
     browns: true,
@@ -242,7 +248,7 @@ export const FOODS: Food[] = [
   food(/番茄|西红柿/, '#dd4a2c', always(greens.tomatoWedge), {
     片: () => disc('#cf3422', '#ee6c4e', greens.segments('#f2a068', 6)),
     丁: colour => cube(colour),
-    raw: fruit.wholeFruit('#dc402a'),
+    raw: raw.tomato,
   }),
   food(/苦瓜/, '#8fb84e', () => greens.hoop('#74a83f', '#dfeaba')),
   sliced(/黄瓜|青瓜/, '#8fb45e', () => disc('#3f7a35', '#d9e8b0', greens.seeds('#f4f3d2')), {
@@ -267,9 +273,14 @@ export const FOODS: Food[] = [
     片: () => disc('#e6e2cc', '#fbf8ee'),
   }),
   food(/荸荠|马蹄/, '#f8f2e2', () => disc('#e3d5b8', '#fdf9ee'), { size: 0.8 }),
-  sliced(/莲藕|藕片|糯米藕|藕/, '#ead8bc', () => disc('#c9a778', '#f6ecd6', greens.lotusHoles('#a9885a')), {
-    条: () => stick('#f6ecd6'),
-  }),
+  sliced(
+    /莲藕|藕片|糯米藕|藕(?!带)/,
+    '#ead8bc',
+    () => disc('#c9a778', '#f6ecd6', greens.lotusHoles('#a9885a')),
+    {
+      条: () => stick('#f6ecd6'),
+    },
+  ),
   root(/紫薯/, '#7c5596', colour => cube(colour, '#4f2f62'), { raw: raw.tuber('#6a3f78', '#8f5fa6') }),
   root(/红薯|地瓜|蜜薯/, '#e9963a', colour => chunk(colour, '#a94f38'), {
     raw: raw.tuber('#a94f45', '#f2a63e'),
@@ -296,13 +307,13 @@ export const FOODS: Food[] = [
   food(/酸豆角|豇豆|豆角/, '#7fa044', colour => greens.pod(colour, 0.13), { thin: true }),
   food(/蒜薹|蒜苔/, '#6fa446', colour => greens.pod(colour, 0.12), { thin: true }),
   food(/芦笋/, '#7aa652', colour => greens.pod(colour, 0.16, '#5a7f48'), { thin: true }),
-  food(/秋葵/, '#7aa84a', () => disc('#5f9440', '#cfe0a0', greens.seeds('#f8f4dc', 5, 0.22)), { size: 0.7 }),
+  food(/秋葵/, '#7aa84a', always(greens.okraSlice), { size: 0.75 }),
   sliced(/莴笋/, '#9fc87a', () => disc('#8fbd68', '#cfe6ae'), { 丝: () => shred('#a9d07e') }),
   food(/春笋|冬笋|竹笋|笋/, '#efd99a', always(greens.bambooShoot)),
   root(/茭白|藕带|菱角/, '#f4ead0', () => stick('#f7efd8')),
   food(/洋葱/, '#e9c8cf', () => greens.onion()),
   food(/红菜薹/, '#7a4a5c', () => greens.stemLeaf('#5c7a3c', '#9a4f6c')),
-  food(/杭椒|尖椒|虎皮青椒/, '#5a9a34', colour => greens.pod(colour, 0.26), { size: 1.1, thin: true }),
+  food(/虎皮青椒/, '#5a9a34', colour => greens.pod(colour, 0.26), { size: 1.1, thin: true }),
   food(/青椒/, '#5a9a34', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
   food(/红椒|彩椒|甜椒/, '#cf3a24', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
   food(/酸菜|雪菜|梅菜|榨菜|菜脯|咸菜/, '#a3a04a', colour => crumbs(colour, 0.28)),
@@ -316,9 +327,18 @@ export const FOODS: Food[] = [
   food(/韭黄/, '#ecd86a', colour => greens.blades(colour), { thin: true }),
   food(/韭菜|韭花/, '#3f8a36', colour => greens.blades(colour), { thin: true }),
   food(/蒜苗|芹菜|西芹|大葱|葱段|葱爆/, '#86b857', colour => greens.blades(colour, 0.2), { thin: true }),
-  food(/菠菜|空心菜|茼蒿|荠菜|马兰头|草头|木耳菜|香椿|苋菜|艾草/, '#4a8438', colour => greens.sprig(colour), {
-    末: colour => crumbs(colour, 0.26),
+  food(/草头/, '#5a9a3e', colour => greens.sprig('round', colour), { thin: true }),
+  food(/空心菜|马兰头/, '#4a8a3a', colour => greens.sprig('long', colour, '#9cc46e', 0.15), { thin: true }),
+  food(/香椿/, '#6a7a34', colour => greens.sprig('long', colour, '#a5564a'), { thin: true }),
+  food(/茼蒿|荠菜|艾草/, '#4f8c3c', colour => greens.sprig('toothed', colour), {
     thin: true,
+    末: colour => crumbs(colour, 0.26),
+  }),
+  food(/木耳菜|苋菜/, '#3d7434', colour => greens.sprig('round', colour, '#b58a8a'), { thin: true }),
+  food(/菠菜/, '#3f7d36', colour => greens.sprig('blade', colour, '#c9a5a0', 0.12), {
+    thin: true,
+    末: colour => crumbs(colour, 0.26),
+    raw: greens.sprig('blade', '#3f7d36', '#c9a5a0', 0.12),
   }),
   food(/百合/, '#f8f0dc', () => greens.petal(), { size: 0.8 }),
   food(/豆芽/, '#f3ead0', colour => shred(colour), { thin: true }),

@@ -6,17 +6,7 @@ import { crumbs, type Piece } from './cuts'
 
 export const carrot: Piece = brush =>
   [-0.5, -0.15, 0.2, 0.5]
-    .map(bend =>
-      brush.line(
-        [
-          [-0.56, 0],
-          [-0.86, bend * 0.4],
-          [-1.1, bend],
-        ],
-        '#5a9a3a',
-        0.09,
-      ),
-    )
+    .map(bend => brush.line(`-.56 0, -.86 ${bend * 0.4}, -1.1 ${bend}`, '#5a9a3a', 0.09))
     .join('') +
   brush.body('-.66 -.02, -.5 -.26, -.1 -.24, .5 -.13, 1.06 .02, .5 .13, -.1 .22, -.52 .24', '#ee8430', {
     height: 0.12,
@@ -39,15 +29,7 @@ export const tuber =
       }) +
       [-0.3, 0.05, 0.36]
         .map(x =>
-          brush.line(
-            [
-              [x, -0.12 + chance.around(0.1)],
-              [x + 0.1, -0.06],
-            ],
-            darker(skin, 0.3),
-            0.03,
-            0.7,
-          ),
+          brush.line(`${x} ${-0.12 + chance.around(0.1)}, ${x + 0.1} -.06`, darker(skin, 0.3), 0.03, 0.7),
         )
         .join('') +
       cut.body(oval(0.72, 0.66), skin, { height: 0.14 }) +
@@ -108,3 +90,12 @@ export const aubergineWhole: Piece = brush =>
     height: 0.08,
   }) +
   brush.line('-.2 -.16, .3 -.2, .62 -.12', '#e0c3e6', 0.06, 0.5)
+
+export const tomato: Piece = brush =>
+  brush.body(oval(1.15, 1.08), '#d93a26', { height: 0.08, top: round('#e0432e') }) +
+  Array.from({ length: 5 }, (_, at) =>
+    brush
+      .part([Math.cos(at * 1.257) * 0.17, Math.sin(at * 1.257) * 0.17], at * 1.257)
+      .body('-.16 -.03, 0 -.08, .22 0, 0 .08, -.16 .03', '#4f8f35', { height: 0.03 }),
+  ).join('') +
+  brush.shine(0.14)

@@ -74,6 +74,26 @@ export const prawn =
     )
   }
 
+/** 开背虾: opened along its back, garlic in the cut */
+export const openedPrawn: Piece = brush => {
+  const shell = '#e0603a'
+  return (
+    brush
+      .part([0.86, 0], 0, 0.5)
+      .body('-.2 0, .3 -.55, .8 -.4, .5 0, .8 .4, .3 .55', shell, { height: 0.1 }) +
+    brush.body('-.94 0, -.7 -.22, -.3 -.4, .3 -.36, .86 -.12, .86 .12, .3 .36, -.3 .4, -.7 .22', shell, {
+      height: 0.1,
+    }) +
+    brush.patch('-.5 -.02, -.2 -.3, .26 -.26, .72 -.04, .72 .04, .26 .26, -.2 .3, -.5 .02', '#fbe9dc') +
+    brush.patch('-.36 0, 0 -.1, .5 0, 0 .1', '#f3d58c') +
+    [-0.2, 0, 0.2, 0.4]
+      .map(x => brush.line(`${x} -.22, ${x + 0.05} 0, ${x} .22`, '#f0a584', 0.035, 0.8))
+      .join('') +
+    brush.dot([-0.7, -0.1], 0.05, '#23120e') +
+    brush.line('-.92 -.02, -1.2 -.2, -1.36 -.1', shell, 0.04)
+  )
+}
+
 /** 鱼片 */
 export const fishSlice =
   (colour = '#f6ece0', line = '#dfc6b0'): Piece =>
@@ -143,6 +163,15 @@ export const wholeFish =
       brush.line('-.96 .03, -.84 .04', darker(back, 0.45), 0.016)
     )
   }
+
+/** Slimmer or fuller, and with its middle in the middle. */
+export const stretched =
+  (fish: Piece, height: number): Piece =>
+  brush =>
+    `<g transform="translate(0 ${Math.round(brush.y * (1 - height))}) scale(1 ${height})">${fish(brush.part([-0.09, 0]))}</g>`
+
+export const threeSauries: Piece = brush =>
+  [-0.5, 0, 0.5].map(y => stretched(wholeFish('#7c8794', '#e6dccb'), 0.62)(brush.part([0, y]))).join('')
 
 /** 花蛤, 蛤蜊: open, with what is inside */
 export const clam =

@@ -17,16 +17,7 @@ export const coffeeBeans: Piece = strewn(
 /** Rolled and dried. */
 export const teaLeaves = (colour: string): Piece =>
   strewn(
-    leaf =>
-      leaf.strand(
-        [
-          [-0.6, 0],
-          [-0.1, leaf.chance.around(0.5)],
-          [0.6, leaf.chance.around(0.3)],
-        ],
-        colour,
-        0.34,
-      ),
+    leaf => leaf.strand(`-.6 0, -.1 ${leaf.chance.around(0.5)}, .6 ${leaf.chance.around(0.3)}`, colour, 0.34),
     16,
     0.6,
     0.26,

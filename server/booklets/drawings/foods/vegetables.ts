@@ -1,4 +1,4 @@
-import { oval, type Point } from '../brush'
+import { oval, type Point, read } from '../brush'
 import { darker, lighter, mix } from '../light'
 import { type Piece, ringOf } from './cuts'
 
@@ -27,23 +27,30 @@ export const stemLeaf =
     )
   }
 
-const blade = '-.5 0, -.22 -.24, .16 -.22, .55 0, .16 .22, -.22 .24'
+const LEAVES = {
+  blade: '-.5 0, -.22 -.24, .16 -.22, .55 0, .16 .22, -.22 .24',
+  round: '-.44 0, -.26 -.36, .16 -.4, .46 -.14, .46 .14, .16 .4, -.26 .36',
+  long: '-.8 0, -.3 -.15, .3 -.14, .9 0, .3 .14, -.3 .15',
+  toothed:
+    '-.6 0, -.4 -.08, -.3 -.34, -.08 -.12, .08 -.36, .26 -.1, .5 -.24, .7 0, .5 .24, .26 .1, .08 .36, -.08 .12, -.3 .34, -.4 .08',
+}
 
-/** Tender leaves on a long thin stem: 菠菜, 豌豆尖, 空心菜, 茼蒿 */
+/** Tender leaves on a thin stem: 菠菜, 豌豆尖, 空心菜, 茼蒿 */
 export const sprig =
-  (green: string, stem = lighter(green, 0.35), leafSize = 0.62): Piece =>
+  (leafShape: keyof typeof LEAVES, green: string, stem = lighter(green, 0.35), stemWidth = 0.09): Piece =>
   brush => {
     const { chance } = brush
     const leaf = (at: Point, turn: number) => {
-      const part = brush.part(at, turn, leafSize * chance.between(0.85, 1.15))
+      const part = brush.part(at, turn, 0.64 * chance.between(0.85, 1.15))
       return (
-        part.body(blade, green, { height: 0.06 }) + part.line('-.5 0, .36 0', lighter(green, 0.35), 0.045)
+        part.body(read(LEAVES[leafShape]), green, { height: 0.06 }) +
+        part.line('-.5 0, .36 0', lighter(green, 0.35), 0.045)
       )
     }
     return (
-      brush.strand(`-.9 ${chance.around(0.25)}, -.3 ${chance.around(0.12)}, .3 0`, stem, 0.09) +
-      leaf([0.1, -0.22], -0.9) +
-      leaf([0.05, 0.24], 0.8) +
+      brush.strand(`-.9 ${chance.around(0.25)}, -.3 ${chance.around(0.12)}, .3 0`, stem, stemWidth) +
+      leaf([0.1, -0.24], -0.9) +
+      leaf([0.05, 0.26], 0.8) +
       leaf([0.5, 0], chance.around(0.3))
     )
   }
@@ -198,6 +205,19 @@ export const bambooShoot: Piece = brush => {
         brush.line(`${x} ${-0.22 + at * 0.04}, ${x + 0.06} 0, ${x} ${0.22 - at * 0.04}`, '#c99e52', 0.035),
       )
       .join('')
+  )
+}
+
+/** 秋葵: a star with its seeds */
+export const okraSlice: Piece = brush => {
+  const star = Array.from({ length: 10 }, (_, at): Point => {
+    const [angle, reach] = [(at / 10) * Math.PI * 2, at % 2 ? 0.6 : 0.4]
+    return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+  })
+  return (
+    brush.body(star, '#5a8f3c', { height: 0.12 }) +
+    brush.part([0, 0], 0, 0.8).patch(star, '#c5dc98') +
+    ringOf(brush, 5, 0.22, part => part.dot([0, 0], 0.085, '#fbf8e6'))
   )
 }
 

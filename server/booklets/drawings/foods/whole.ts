@@ -66,35 +66,6 @@ export const cutLoaf =
     )
   }
 
-/** Humps of a bread that rose in its tin. */
-export const humps =
-  (crust: string): Piece =>
-  brush =>
-    [-0.78, -0.26, 0.26, 0.78]
-      .map(x =>
-        brush.part([x, 0]).body(oval(0.56, 0.82), crust, { height: 0.03, top: round(lighter(crust, 0.1)) }),
-      )
-      .join('')
-
-/** Cuts through a floured crust. */
-export const slashes =
-  (colour: string): Piece =>
-  brush =>
-    [-0.7, -0.24, 0.22, 0.68]
-      .map(x =>
-        brush.patch(
-          [
-            [x - 0.16, 0.24],
-            [x, -0.04],
-            [x + 0.2, -0.26],
-            [x + 0.06, 0.04],
-          ],
-          colour,
-          0.9,
-        ),
-      )
-      .join('')
-
 /** 盐焗鸡, 八宝鸭: the whole bird, breast up */
 export const wholeBird =
   (skin: string): Piece =>
@@ -172,10 +143,7 @@ export const lotusLeaf: Piece = brush => {
     brush.body(oval(1, 0.96, { corners: 17, uneven: 0.05, chance: brush.chance }), green, { height: 0.02 }) +
     Array.from({ length: 13 }, (_, at) =>
       brush.line(
-        [
-          [0, 0],
-          [Math.cos(at * 0.483) * 0.45, Math.sin(at * 0.483) * 0.43],
-        ],
+        `0 0, ${Math.cos(at * 0.483) * 0.45} ${Math.sin(at * 0.483) * 0.43}`,
         darker(green, 0.3),
         0.008,
         0.6,
@@ -193,32 +161,38 @@ export const wedges =
         Math.cos((at / count) * Math.PI * 2 + 0.3) * 0.55,
         Math.sin((at / count) * Math.PI * 2 + 0.3) * 0.55,
       ]
-      return brush.line(
-        [
-          [-x, -y],
-          [x, y],
-        ],
-        '#3a2014',
-        0.012,
-        0.55,
-      )
+      return brush.line(`${-x} ${-y}, ${x} ${y}`, '#3a2014', 0.012, 0.55)
     })
     return cake(brush) + cuts.join('')
   }
 
-/** 鱼头, split and spread out */
+/** 剁椒鱼头: a big head under its chillies */
 export const fishHead: Piece = brush => {
-  const half = (flip: 1 | -1) =>
+  const skin = '#a3927a'
+  const chillies = (colour: string, count: number) =>
+    strewn(
+      crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), colour, { height: 0.12 }),
+      count,
+      0.46,
+      0.085,
+    )(brush.part([0.2, -0.02], 0, 1.05))
+  return (
+    brush.body('.5 .4, .72 .64, .98 .62, .8 .36', darker(skin, 0.2), { height: 0.03 }) +
     brush.body(
-      `-.06 ${flip * 0.02}, -.5 ${flip * 0.1}, -.66 ${flip * 0.36}, -.3 ${flip * 0.52}, .3 ${flip * 0.5}, .66 ${flip * 0.34}, .58 ${flip * 0.04}`,
-      '#b9ab94',
-      { height: 0.05 },
+      '-1 .1, -.9 -.08, -.56 -.36, 0 -.6, .6 -.62, .78 -.3, .8 .2, .62 .56, .1 .56, -.5 .4, -.92 .24',
+      skin,
+      { height: 0.07 },
     ) +
-    brush.patch(`.3 ${flip * 0.12}, .56 ${flip * 0.12}, .56 ${flip * 0.34}, .28 ${flip * 0.42}`, '#f4e9d8') +
-    brush.line(`.2 ${flip * 0.08}, .08 ${flip * 0.28}, .2 ${flip * 0.46}`, '#7b6c58', 0.02) +
-    brush.dot([-0.34, flip * 0.27], 0.065, '#f8f2e4') +
-    brush.dot([-0.34, flip * 0.27], 0.035, '#20140f')
-  return half(1) + half(-1)
+    brush.patch('-.96 .14, -.5 .16, .1 .3, .6 .3, .56 .52, .1 .52, -.5 .36, -.9 .22', '#e8dcc6', 0.8) +
+    brush.patch('.68 -.5, .82 -.3, .84 .2, .68 .46, .62 0', '#fbf2e4') +
+    brush.line('.3 -.5, .12 -.1, .2 .3, .36 .48', darker(skin, 0.4), 0.03) +
+    brush.line('-.98 .13, -.74 .16, -.6 .1', darker(skin, 0.45), 0.025) +
+    brush.dot([-0.46, -0.12], 0.1, '#f8f2e4') +
+    brush.dot([-0.46, -0.12], 0.055, '#20140f') +
+    chillies('#cf2f1e', 90) +
+    chillies('#e8603a', 40) +
+    chillies('#6fa040', 14)
+  )
 }
 
 /** 慕斯, 布丁 and other things turned out of their mould, with a sauce over them */

@@ -1,0 +1,120 @@
+import { oval } from '../brush'
+import { lighter } from '../light'
+import { loafSlice } from './baking'
+import { disc, type Piece } from './cuts'
+import { cakeSquare } from './dough'
+import { bananaSlice, berry, cream } from './fruit'
+import { blossom, sliver } from './garnish'
+import { redDate } from './mushroomsAndNuts'
+import { segments } from './vegetables'
+import { cutLoaf, cutRound, dusting, rimmed, strewn, wholeRound } from './whole'
+
+// Cakes, pies and loaves that are known by name.
+
+const both =
+  (...pieces: Piece[]): Piece =>
+  brush =>
+    pieces.map(piece => piece(brush)).join('')
+
+/** 戚风: baked around a funnel */
+export const chiffon = cutRound(
+  '#e9b765',
+  '#f3d894',
+  both(
+    dusting('#fffaf0'),
+    brush => brush.dot([0, 0], 0.1, '#f0e8dc') + brush.dot([0.006, 0.012], 0.088, '#c9b9a4'),
+  ),
+)
+export const basqueCheesecake = cutRound('#7a4423', '#f3dca8', dusting('#5a2d16'))
+export const cheesecake = cutRound('#e8ac52', '#fbeabc', brush =>
+  brush.line('-.3 -.16, -.05 -.3, .2 -.28', '#fff', 0.03, 0.5),
+)
+export const malayCake = cutRound(
+  '#c98a42',
+  '#dba75e',
+  strewn(hole => hole.dot([0, 0], 0.5, '#9c5f26', 0.55), 60, 0.44, 0.024),
+)
+export const pumpkinPie = cutRound(
+  '#d9812a',
+  '#d9a55a',
+  both(
+    rimmed(bead => bead.dot([0, 0], 0.5, '#e9bd74'), 34, 0.46, 0.075),
+    brush => cream(brush.part([0, 0], 0, 0.2)),
+  ),
+)
+export const lemonTart = cutRound('#f7d645', '#d9a55a', rimmed(blossom('#fff8ea'), 9, 0.4, 0.12))
+
+/** 苹果派, under strips of pastry */
+export const applePie = cutRound('#d98f3a', '#c98a3a', brush =>
+  [-0.34, -0.17, 0, 0.17, 0.34]
+    .map(at => {
+      const half = Math.sqrt(0.2 - at * at)
+      return (
+        brush.line(`${at} ${-half}, ${at} ${half}`, '#f0c880', 0.06) +
+        brush.line(`${-half} ${at}, ${half} ${at}`, '#f6d898', 0.06)
+      )
+    })
+    .join(''),
+)
+
+/** 发糕 */
+export const steamedCake = (colour: string) =>
+  wholeRound(colour, lighter(colour, 0.15), strewn(redDate, 8, 0.4, 0.16))
+/** 佛卡夏 */
+export const focaccia = wholeRound(
+  '#e6b45c',
+  '#c98d3c',
+  both(
+    strewn(sliver('#4f7038'), 16, 0.42, 0.06),
+    strewn(dent => dent.dot([0, 0], 0.5, '#b97a2c', 0.6), 14, 0.4, 0.07),
+  ),
+)
+/** 软欧包: floured and slashed */
+export const countryLoaf = wholeRound(
+  '#a5642c',
+  '#7d4a22',
+  both(
+    brush =>
+      [0, 0.785, 1.57, 2.356]
+        .map(turn => brush.part([0, 0], turn).patch('-.42 0, 0 -.05, .42 0, 0 .05', '#f0d9b0'))
+        .join(''),
+    strewn(berry('#6a2434'), 9, 0.4, 0.1),
+  ),
+)
+
+const along =
+  (piece: Piece, size: number): Piece =>
+  brush =>
+    [-0.76, -0.26, 0.26, 0.76].map(x => piece(brush.part([x, -0.02], x, size))).join('')
+
+const icing: Piece = brush =>
+  brush.patch(
+    '-1 -.2, -.3 -.28, .5 -.26, 1 -.18, .96 .12, .62 .1, .5 .28, .2 .12, -.1 .3, -.4 .12, -.74 .24, -.98 .1',
+    '#fffaf0',
+    0.95,
+  )
+
+export const lemonLoaf = cutLoaf(
+  '#d99a45',
+  loafSlice('#f8df8c', '#c4803a'),
+  both(icing, along(disc('#eec43a', '#fbf2c8', segments('#f6dc62')), 0.36)),
+)
+export const bananaLoaf = cutLoaf(
+  '#a8672e',
+  loafSlice('#eecb84', '#a8672e', '#8a5a2e'),
+  along(bananaSlice, 0.42),
+)
+export const milkLoaf = cutLoaf('#c9863a', loafSlice('#fdf1d4', '#c9863a'), brush =>
+  [-0.78, -0.26, 0.26, 0.78]
+    .map(x => brush.part([x, 0]).body(oval(0.56, 0.82), '#d89a4c', { height: 0.03 }))
+    .join(''),
+)
+export const walnutLoaf = cutLoaf(
+  '#8a5429',
+  loafSlice('#c99a62', '#7a4a24', '#6a3f22'),
+  along(slash => slash.patch('-.4 .6, 0 -.1, .5 -.65, .15 .1', '#dcb888', 0.9), 0.4),
+)
+
+export const brownie = cakeSquare('#4f2c1c', undefined, '#c99a62')
+export const matchaTruffle = both(cakeSquare('#7f9a45'), dusting('#c3d18a', 0.46))
+export const tiramisu = both(cakeSquare('#6b3f28', '#f7e8c8'), dusting('#3a2014'))
