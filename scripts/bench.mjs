@@ -30,6 +30,8 @@ try {
   console.table(await measureBrowser(smallKitchen))
   const { measureShareLink } = await loaderOfNewStore.ssrLoadModule('/scripts/benchShareLink.ts')
   console.table(await measureShareLink())
+  const { measureGuestPage } = await loader.ssrLoadModule('/scripts/benchGuestPage.ts')
+  console.table(await measureGuestPage())
 } finally {
   await loader.close()
   await loaderOfNewStore.close()

@@ -104,7 +104,7 @@ async function timeUntilShown({ page, address }: Kitchen, text: string): Promise
 }
 
 /** Runs in the browser. */
-function timeOfText(wanted: string): Promise<number> {
+export function timeOfText(wanted: string): Promise<number> {
   // A form that holds the text doesn't show it yet.
   const shown = `//*[not(self::textarea)]/text()[contains(., "${wanted}")]`
   return new Promise(tell => {
