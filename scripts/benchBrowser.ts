@@ -6,8 +6,10 @@ import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { startTestServer } from '../server/testing'
 import { phone, type TestPhone, takeNewPhone } from '../src/platform/testPhone.node'
 import { fillBrowser, PROMPTS_SEEN } from '../tests/fillBrowser'
+import { measureInvitePicker } from './benchInvitePicker'
 import { measureSettings } from './benchSettings'
 import { findChromium } from './chromium.mjs'
+import { longestStopAfter } from './longestStop'
 import { median } from './median'
 
 const ROUNDS = 7
@@ -44,6 +46,7 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
     await session.send('Performance.enable', { timeDomain: 'threadTicks' })
     const stop = await measureLetters(page, type => longestStopAfter(page, type))
     const work = await measureLetters(page, type => workAfter(session, type))
+    const invitePicker = await measureInvitePicker(full)
     return {
       'start until the empty kitchen shows': `${median(firstSight).toFixed(0)} ms`,
       'start until the first recipes show': `${median(firstRows).toFixed(0)} ms`,
@@ -54,6 +57,7 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
       ...settings,
       'longest stop of the page after a letter of a search': `${stop.toFixed(1)} ms`,
       'all its work for that letter': `${work.toFixed(1)} ms`,
+      ...invitePicker,
     }
   } finally {
     await full.close()
@@ -170,30 +174,4 @@ async function workAfter(session: CDPSession, type: () => Promise<void>): Promis
   await type()
   await setTimeout(SETTLED_MS)
   return (await workDone()) - before
-}
-
-/**
- * The longest time for which the page answers nothing. The list follows a letter in small steps, between which
- * the next one can be typed, so this is what people feel.
- */
-async function longestStopAfter(page: Page, type: () => Promise<void>): Promise<number> {
-  const longest = page.evaluate(
-    duration =>
-      new Promise<number>(tell => {
-        const { port1, port2 } = new MessageChannel()
-        const start = performance.now()
-        let [last, longest] = [start, 0]
-        port1.onmessage = () => {
-          const now = performance.now()
-          longest = Math.max(longest, now - last)
-          last = now
-          if (now < start + duration) port2.postMessage('')
-          else tell(longest)
-        }
-        port2.postMessage('')
-      }),
-    SETTLED_MS,
-  )
-  await type()
-  return longest
 }

@@ -127,7 +127,7 @@ export const GUEST_TEXTS: Record<PageLanguage, GuestTexts> = {
   },
   en: {
     invites: '{0} would like to cook for you',
-    invited: 'Somebody would like to cook for you',
+    invited: 'You’re invited',
     choose: [
       'Choose the dish that you would like. Touch its name to read the recipe.',
       'Choose up to {0} dishes that you would like. Touch a name to read the recipe.',
