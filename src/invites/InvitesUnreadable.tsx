@@ -1,3 +1,5 @@
+import { useRouter } from 'expo-router'
+import { useAuth } from '../backend/AuthProvider'
 import { NothingHere } from '../frame/controls/NothingHere'
 import { TextButton } from '../frame/controls/TextButton'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -10,12 +12,18 @@ interface InvitesUnreadableProps {
   onRetry: () => void
 }
 
-/** In place of what the back end didn't tell. */
+/** In place of what the back end didn't tell, with the way to try again or to sign in. */
 export function InvitesUnreadable({ title, reason, onRetry }: InvitesUnreadableProps) {
+  const router = useRouter()
   const { t } = useLanguage()
+  const { user, isLoading } = useAuth()
+  const isSignedOut = !user && !isLoading
   return (
     <NothingHere icon="cloud-off" title={t(title)} hint={failureText(t, reason)}>
-      <TextButton label={t('common.tryAgain')} onPress={onRetry} />
+      <TextButton
+        label={t(isSignedOut ? 'invite.createSignIn' : 'common.tryAgain')}
+        onPress={isSignedOut ? () => router.navigate('/login') : onRetry}
+      />
     </NothingHere>
   )
 }

@@ -55,7 +55,7 @@ export function RankingCard({
       </ThemedText>
       <RecipePicture uri={picture} size={52} />
       <View style={styles.texts}>
-        <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
+        <ThemedText numberOfLines={2} style={[styles.name, { color: colors.text }]}>
           {name}
         </ThemedText>
         <View style={styles.votes}>
@@ -67,7 +67,7 @@ export function RankingCard({
           </ThemedText>
         </View>
         {guest_names.length > 0 && (
-          <ThemedText numberOfLines={1} style={[styles.guests, { color: colors.textSecondary }]}>
+          <ThemedText numberOfLines={2} style={[styles.guests, { color: colors.textSecondary }]}>
             {guest_names.join(t('common.listComma'))}
           </ThemedText>
         )}

@@ -33,7 +33,7 @@ export function DishInviteStatusCapsule({ refreshKey, onPress }: DishInviteStatu
       ]}
     >
       <MaterialIcons name="how-to-vote" size={18} color={colors.primary} />
-      <ThemedText numberOfLines={1} style={[styles.text, { color: colors.text }]}>
+      <ThemedText style={[styles.text, { color: colors.text }]}>
         {t('plan.dishInviteInProgress', count)}
       </ThemedText>
       <View style={styles.view}>
