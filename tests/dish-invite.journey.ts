@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
@@ -43,12 +44,54 @@ test('guests choose among the dishes of a cook, who signs in and backs up on the
   await press(app, '返回编辑')
 
   await press(app, '生成邀请')
+  await page.clock.install()
   await press(app, '确认并生成')
   await page.getByText('邀请链接已复制').waitFor()
   const link = await page.evaluate(() => navigator.clipboard.readText())
   expect(link).toMatch(`${app.server.address}/invite/`)
-  await page.getByText('周末吃什么？').waitFor()
+  await page.getByText('好友还没有选择').waitFor()
+
+  const guest = await openGuestPhone(app, link)
+  for (const name of [EVIL, '清蒸鱼']) await guest.getByRole('button', { name: `选“${name}”` }).click()
+  await guest.getByRole('button', { name: '选好了' }).click()
+  await guest.getByLabel('你的名字').fill('小明')
+  await guest.getByLabel('忌口或想说的话').fill('不吃辣')
+  await guest.getByRole('button', { name: '发送' }).click()
+  await guest.getByText('小明，收到啦！').waitFor()
+
+  // The votes arrive by themselves, and the menu is made of them.
+  await page.clock.fastForward(15_000)
+  await page.getByRole('checkbox', { name: EVIL, checked: true }).waitFor()
+  await page.getByText('备注：不吃辣').waitFor()
+  await app.screenshot('invite-results')
+  await press(app, '返回')
+  await press(app, '查看邀请记录')
+  await page.getByRole('button', { name: /周末吃什么？/ }).click()
+  await page.getByRole('checkbox', { name: '清蒸鱼' }).click()
+  await press(app, '确认这些菜')
+  await press(app, '确认菜单')
+  await press(app, '查看计划')
+  await page.getByText('点菜结果').waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: EVIL }).waitFor()
+  await page.getByText('进行中').waitFor({ state: 'detached' })
+  await app.screenshot('invited-menu')
+
+  await guest.reload()
+  await guest.getByText('菜单定好了').waitFor()
+  await guest.getByRole('button', { name: EVIL }).first().waitFor()
 })
+
+/** The link in the browser of somebody else, who has neither app nor account. */
+async function openGuestPhone({ page }: OpenedApp, link: string): Promise<Page> {
+  const phone = await page
+    .context()
+    .browser()
+    ?.newContext({ viewport: { width: 360, height: 740 }, locale: 'zh-CN' })
+  const guest = await phone?.newPage()
+  if (!guest) throw new Error('No second phone')
+  await guest.goto(link)
+  return guest
+}
 
 const press = ({ page }: OpenedApp, name: string) => page.getByRole('button', { name, exact: true }).click()
 

@@ -102,7 +102,7 @@ export function PlanPage(request: WeekRequest) {
           />
         }
       />
-      <DishInviteStatusCapsule refreshKey={invites.refreshKey} onPress={invites.showDishInviteHistory} />
+      <DishInviteStatusCapsule count={invites.collectingCount} onPress={invites.showDishInviteHistory} />
       <SubTabSwitch active={subTab} onSwitch={tab.switchSubTab} />
       <SwipeSurface
         enabled
@@ -134,7 +134,7 @@ export function PlanPage(request: WeekRequest) {
       <InviteHistorySheet
         visible={invites.isHistoryOpen}
         onClose={invites.hideDishInviteHistory}
-        onInviteChanged={invites.noteChangedInvite}
+        onInviteChanged={invites.onInviteChanged}
         onViewPlan={date => {
           invites.hideDishInviteHistory()
           tab.showWeekOf(date)

@@ -4,20 +4,18 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { useCollectingInvites } from './useCollectingInvites'
 
 interface DishInviteStatusCapsuleProps {
-  /** Another one asks for a new count. */
-  refreshKey: number
+  /** How many invites guests can still answer. */
+  count: number
   onPress: () => void
 }
 
 /** Says that guests are choosing dishes, and leads to what they have chosen. */
-export function DishInviteStatusCapsule({ refreshKey, onPress }: DishInviteStatusCapsuleProps) {
+export function DishInviteStatusCapsule({ count, onPress }: DishInviteStatusCapsuleProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
-  const count = useCollectingInvites(refreshKey)
   if (count === 0) return null
   return (
     <Pressable

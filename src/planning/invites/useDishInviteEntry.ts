@@ -4,6 +4,7 @@ import { formatLocalPlanDate } from '../../domain/planDates'
 import { haptics } from '../../frame/haptics'
 import type { PlanWeek } from '../planWeeks'
 import { trackPlanTabEvent } from '../week/usePlanTab'
+import { useCollectingInvites } from './useCollectingInvites'
 
 export type DishInviteEntry = ReturnType<typeof useDishInviteEntry>
 
@@ -11,7 +12,7 @@ export type DishInviteEntry = ReturnType<typeof useDishInviteEntry>
 export function useDishInviteEntry(week: PlanWeek, weekOffset: number, today: Date) {
   const router = useRouter()
   const [isHistoryOpen, setIsHistoryOpen] = useState(false)
-  const [refreshKey, setRefreshKey] = useState(0)
+  const { count, recount } = useCollectingInvites()
   // The sheet lies over everything: it must not hide a screen that a notification opens.
   useFocusEffect(useCallback(() => () => setIsHistoryOpen(false), []))
 
@@ -32,8 +33,7 @@ export function useDishInviteEntry(week: PlanWeek, weekOffset: number, today: Da
     },
     hideDishInviteHistory: () => setIsHistoryOpen(false),
 
-    /** Differs after every change of an invite. */
-    refreshKey,
-    noteChangedInvite: () => setRefreshKey(key => key + 1),
+    collectingCount: count,
+    onInviteChanged: () => void recount(),
   }
 }
