@@ -7,7 +7,7 @@ export interface Food {
   id: number
   /** Per 100 g of what is eaten of it. */
   values: NutritionValues
-  /** Grams per piece, and per ml. */
+  /** Grams per piece and per ml. */
   weights: Map<string, number>
 }
 
@@ -18,8 +18,8 @@ export interface WeighedLine {
   grams: number
 }
 
-/** By all their names, each with the share that is eaten where it means the food with bones or shell. */
-const foods = new Map<string, { food: Food; eatenShare: number }>()
+/** By all their names. */
+const foods = new Map<string, Food>()
 
 const [, ...rows] = readFileSync(new URL('foods.csv', import.meta.url), 'utf8')
   .trimEnd()
@@ -29,9 +29,11 @@ export const FOODS: Food[] = rows.map(row => {
   const food: Food = {
     id: Number(id),
     values: [Number(kcal), Number(protein), Number(fat), Number(carbohydrate)],
-    weights: new Map(pairs(weights).map(([unit, grams]) => [unit, Number(grams)])),
+    weights: new Map(
+      Array.from(weights.matchAll(/(\S+)=(\S+)/g), ([, unit = '', grams]) => [unit, Number(grams)]),
+    ),
   }
-  for (const [name, share = 1] of pairs(names)) foods.set(name, { food, eatenShare: Number(share) })
+  for (const name of names.split(' ')) foods.set(name, food)
   return food
 })
 
@@ -40,44 +42,36 @@ function cellsOf(row: string): string[] {
   return [...cells].map(([plain, quoted]) => quoted?.replaceAll('""', '"') ?? plain)
 }
 
-/** 「个=50 ml=1.03」 */
-function pairs(cell: string): [string, string?][] {
-  const found = cell.split(' ').filter(Boolean)
-  return found.map(pair => pair.split('=') as [string, string?])
-}
+const IN_ML: Record<string, number> = { ml: 1, 茶匙: 5, 小匙: 5, 汤匙: 15, 勺: 15, 匙: 15, 杯: 236.588 }
 
-const SPOONS_ML: Record<string, number> = { 茶匙: 5, 小匙: 5, 汤匙: 15, 勺: 15, 匙: 15, 杯: 236.588 }
-
-/** What an amount in spoons or cups comes to. */
-export function spoonsInMl({ quantity, unit }: BookletIngredient): number | undefined {
-  const ml = SPOONS_ML[unit]
-  return ml && numberOf(quantity) * ml
-}
+/** What an amount in spoons, cups or ml comes to. */
+export const inMl = (quantity: string, unit: string): number | undefined =>
+  IN_ML[unit] && numberOf(quantity) * IN_ML[unit]
 
 /** The line's food and its weight; nothing where the list has neither. */
 export function weigh(line: string): WeighedLine | undefined {
   const ingredient = ingredientOf(line)
-  const known = ingredient && findFood(ingredient)
-  if (!known) return undefined
-  const { unit, quantity, note } = ingredient
-  const { food, eatenShare } = known
-  if (unit === 'g') return { food, grams: numberOf(quantity) * eatenShare }
-  // 「鸡腿 2个（约400g，去骨后300g）」
-  const eaten = /[后肉粒]约?([\d.]+)g/.exec(note)?.[1]
-  if (eaten) return { food, grams: Number(eaten) }
-  const whole = /([\d.]+)g/.exec(note)?.[1]
-  if (whole) return { food, grams: Number(whole) * eatenShare }
-  const ml = unit === 'ml' ? numberOf(quantity) : spoonsInMl(ingredient)
-  const each = food.weights.get(unit)
-  if (ml === undefined && each === undefined) return undefined
-  const grams = each === undefined ? Number(ml) * (food.weights.get('ml') ?? 1) : numberOf(quantity) * each
-  return { food, grams: grams * eatenShare }
+  const food = ingredient && findFood(ingredient.food)
+  if (!food) return undefined
+  const grams = eatenGrams(ingredient, food)
+  return grams === undefined ? undefined : { food, grams }
 }
 
-/** 「毛豆（带壳）」 may be known apart from 「毛豆」, and a food's kind stands last: 有机小番茄 are 番茄. */
-function findFood({ name, food }: BookletIngredient) {
-  const names = [name, ...Array.from(food, (_, start) => food.slice(start))]
-  return names.map(each => foods.get(each)).find(Boolean)
+/** A food's kind stands last: 有机小番茄 are 番茄. */
+const findFood = (name: string): Food | undefined =>
+  Array.from(name, (_, start) => foods.get(name.slice(start))).find(Boolean)
+
+function eatenGrams({ quantity, unit, note }: BookletIngredient, food: Food): number | undefined {
+  // 「鸡腿 2个（约600g，去骨后420g）」, 「猪排骨 500g（净肉约300g）」
+  const eaten = /[后肉粒]约?([\d.]+)g/.exec(note)?.[1]
+  if (eaten) return Number(eaten)
+  if (unit === 'g') return numberOf(quantity)
+  const whole = /([\d.]+)g/.exec(note)?.[1]
+  if (whole) return Number(whole)
+  const perPiece = food.weights.get(unit)
+  if (perPiece) return numberOf(quantity) * perPiece
+  const ml = inMl(quantity, unit)
+  return ml && ml * (food.weights.get('ml') ?? 1)
 }
 
 /** 2, 1.5, 1/2 or 5-6. */

@@ -1,7 +1,7 @@
 import type { NutritionValues, StoredEntry, StoredNutrition } from '../src/curated/nutrition/nutritionTables'
 import { NUTRITION_FIELDS } from '../src/domain/nutrition'
 import type { RecipeNutrition } from '../src/domain/records'
-import { FOODS, spoonsInMl, sumOf, weigh } from './foods'
+import { FOODS, inMl, sumOf, weigh } from './foods'
 import { ingredientOf } from './ingredientLine'
 import { shippedTexts } from './recipeRecord'
 import { type Booklet, type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
@@ -182,7 +182,8 @@ function explain(weighed: Weighed, isPartlySummed: boolean): StoredEntry {
   const { recipe, refs, excluded, totals } = weighed
   const spoons = recipe.ingredients.flatMap(line => {
     const ingredient = ingredientOf(line)
-    const ml = ingredient && spoonsInMl(ingredient)
+    if (!ingredient || ingredient.unit === 'ml') return []
+    const ml = inMl(ingredient.quantity, ingredient.unit)
     return ml ? `${ingredient.food} ${ml} ml` : []
   })
   return {
