@@ -24,7 +24,7 @@ function* shape(recipe: BookletRecipe): Generator<string> {
       else if (value.some(text => typeof text !== 'string')) yield `${field} must hold texts: quote them`
     } else if (field === 'minutes' || field === 'servings') {
       if (!Number.isInteger(value) || Number(value) < 1) yield `${field} must be a whole number`
-    } else if (field !== 'picture' && typeof value !== 'string') yield `${field} must be a text: quote it`
+    } else if (typeof value !== 'string') yield `${field} must be a text: quote it`
   }
   for (const field of Object.keys(recipe)) if (!FIELDS.includes(field)) yield `there is no field "${field}"`
 }
