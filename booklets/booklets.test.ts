@@ -128,7 +128,6 @@ describe('a whole booklet of the app', () => {
     const booklet = booklets.find(booklet => booklet.id === id)
     if (!booklet) throw new Error(`No booklet ${id}`)
     const { groups, recipes } = appData(booklet, readBookletRecipes(id))
-    if (recipes.length === 0) return
     expect(recipes.map(recipe => recipe.id)).toEqual(ids.map(end => `${id}-${end}`))
     expect(groups.map(({ id, recipeCount, pages }) => `${id} ${recipeCount} ${pages}`).join('; ')).toBe(
       places,
