@@ -22,6 +22,16 @@ test('a dish has one picture for good, and another than its neighbour', async ()
   expect(neighbour).not.toEqual(first)
 })
 
+test('a page names pictures that are there', async () => {
+  const { packs } = await (await ask('catalog.json')).json()
+  const { id, pagePathTemplate, coverImage } = packs[0]
+  const page = await (await ask(pagePathTemplate.replace('{page}', '001'))).json()
+  expect(page).toMatchObject({ packId: id, page: 1 })
+  for (const picture of [coverImage, page.recipes[0].image, page.recipes[0].thumbnailImage]) {
+    expect((await ask(picture)).status).toBe(200)
+  }
+})
+
 test('outside the release there is nothing to read', async () => {
   for (const path of [
     'packs.yaml',

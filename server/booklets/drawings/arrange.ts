@@ -42,6 +42,11 @@ export const one =
   (size: number, turn = 0): Arrange =>
   () => [{ x: 0, y: 0, turn, size: BITE * size }]
 
+export const piled =
+  (count: number, size: number): Arrange =>
+  (chance, [width, height]) =>
+    heap(chance, count, [width * 0.72, height * 0.72], BITE * size)
+
 /** In a ring, each turned along it; of more than five one lies in the middle. */
 export const ring =
   (count: number, size: number): Arrange =>
@@ -55,7 +60,7 @@ export const ring =
 export const petals =
   (count: number, size: number): Arrange =>
   (chance, reach) =>
-    around(count, chance() * 3, inner(reach, size), size)
+    around(count, chance() * 3, inner(reach, size * 1.3), size)
 
 /** Side by side, all turned alike; where there are many, they lean on each other. */
 export const rows =

@@ -5,14 +5,15 @@ import { crumbs, type Piece } from './foods/cuts'
 import { eggRibbon } from './foods/eggsAndTofu'
 import { mix } from './light'
 import {
-  accompanied,
+  type Choice,
+  choose,
   drawAt,
+  forBaby,
   garnished,
   mainColour,
   mixed,
   moved,
   pickApart,
-  rawOf,
   type Serve,
   sauceOf,
 } from './serving'
@@ -29,17 +30,17 @@ const bowlFor = (dish: Dish, filling: string): vessels.Vessel =>
       : vessels.bowl(pickApart(dish, filling), dish.chance)
 
 /** How large the bits in a baby's bowl may be, by age; a smooth purée has none. */
-const BITS: [age: RegExp, size: number][] = [
+const BITS: Choice<number | undefined> = [
   [/^[47]/, 0],
   [/^[89]/, 0.24],
   [/^1[01]/, 0.34],
 ]
 
-/** Babies' food is mashed or finely cut: what it was lies beside the bowl. */
-function bowl(serve: Serve): Serve {
+/** Babies' food is mashed or finely cut, and what it was lies beside the bowl. `serve` also gets the uncut dish. */
+function bowl(serve: (dish: Dish, uncut: Dish) => string): Serve {
   return dish => {
-    if (!isForBaby(dish)) return serve(dish)
-    const size = BITS.find(([age]) => age.test(dish.group))?.[1]
+    if (!isForBaby(dish)) return serve(dish, dish)
+    const size = choose(BITS, dish.group, undefined)
     const soft = dish.portions.map(portion => ({
       ...portion,
       piece: crumbs(portion.colour, size),
@@ -47,17 +48,13 @@ function bowl(serve: Serve): Serve {
       thin: false,
     }))
     const portions = size === undefined ? dish.portions : size ? soft : []
-    return accompanied(dish, serve({ ...dish, portions, garnishes: [] }), rawOf(dish))
+    return forBaby(dish, serve({ ...dish, portions, garnishes: [] }, dish))
   }
 }
 
 const within = (radius: number) => [radius, radius] as const
 
-/** The first of the colours whose words the name holds. */
-const tintOf = ({ name }: Dish, tints: [words: RegExp, colour: string][], plain: string) =>
-  tints.find(([words]) => words.test(name))?.[1] ?? plain
-
-const BROTHS: [words: RegExp, colour: string][] = [
+const BROTHS: Choice<string> = [
   [/番茄|罗宋/, '#e0743e'],
   [/酸汤|红油|麻辣|辣|水煮/, '#cf4f22'],
   [/酸菜|雪菜/, '#e0d08a'],
@@ -82,7 +79,7 @@ const withWisps = (dish: Dish): Dish => ({
 export const soup = bowl(plain => {
   const dish = withWisps(plain)
   const { chance } = dish
-  const colour = tintOf(dish, BROTHS, '#ecd08c')
+  const colour = choose(BROTHS, dish.name, '#ecd08c')
   const { drawing, brim } = bowlFor(dish, colour)
   return (
     drawing +
@@ -95,8 +92,8 @@ export const soup = bowl(plain => {
 })
 
 /** 浓汤: smooth, with a thread of cream */
-export const creamSoup = bowl(dish => {
-  const colour = mix(mainColour(dish), '#fbf0d8', 0.25)
+export const creamSoup = bowl((dish, uncut) => {
+  const colour = mix(mainColour(uncut), '#fbf0d8', 0.25)
   const { drawing, brim } = bowlFor(dish, colour)
   return (
     drawing +
@@ -110,7 +107,7 @@ export const creamSoup = bowl(dish => {
 export const afloat = (piece: Piece, count: number, size: number) =>
   bowl(dish => {
     const { chance } = dish
-    const colour = tintOf(dish, BROTHS, '#ecd08c')
+    const colour = choose(BROTHS, dish.name, '#ecd08c')
     const { drawing, brim } = bowlFor(dish, colour)
     const reach = Math.max(0, brim * 0.86 - BITE * size * 0.5)
     const places =
@@ -128,7 +125,7 @@ export const afloat = (piece: Piece, count: number, size: number) =>
     )
   })
 
-const PORRIDGES: [words: RegExp, colour: string][] = [
+const PORRIDGES: Choice<string> = [
   [/紫薯|黑米/, '#9d7fa6'],
   [/红豆|腊八/, '#bd8872'],
   [/小米|玉米|南瓜/, '#f0cd72'],
@@ -139,7 +136,7 @@ const PORRIDGES: [words: RegExp, colour: string][] = [
 
 export const porridge = bowl(dish => {
   const { chance } = dish
-  const colour = tintOf(dish, PORRIDGES, '#f8f0de')
+  const colour = choose(PORRIDGES, dish.name, '#f8f0de')
   const { drawing, brim } = bowlFor(dish, colour)
   return (
     drawing +
@@ -152,23 +149,19 @@ export const porridge = bowl(dish => {
 })
 
 /** 泥, 糊: drawn into a swirl, in the colour of all that is in it */
-export const pureed: Serve = dish => {
-  const { chance, portions, name } = dish
-  const colour = portions
-    .slice(1)
-    .reduce((mixture, portion) => mix(mixture, portion.colour, 0.32), mainColour(dish))
-  const smooth = bowl(soft => {
-    const { drawing, brim } = bowlFor(soft, colour)
-    const spoon = vessels.spoon(pickApart(soft, colour))
-    return (
-      drawing +
-      surfaces.puree(chance, brim, colour, /肉|鱼|肝|虾|糊|燕麦/.test(name) ? 60 : 0) +
-      mixed(soft, within(brim * 0.4), { fill: 0.5, size: 0.8 }) +
-      spoon(holdBrush({ x: 60, y: -200, turn: -1.57 + chance.around(0.5), size: 66 }, chance))
-    )
-  })
-  return smooth(dish)
-}
+export const pureed = bowl((dish, { portions, name }) => {
+  const { chance } = dish
+  const [first = '#e9d3a4', ...others] = portions.map(({ colour }) => colour)
+  const colour = others.reduce((mixture, other) => mix(mixture, other, 0.32), first)
+  const { drawing, brim } = bowlFor(dish, colour)
+  const spoon = vessels.spoon(pickApart(dish, colour))
+  return (
+    drawing +
+    surfaces.puree(chance, brim, colour, /肉|鱼|肝|虾|糊|燕麦/.test(name) ? 60 : 0) +
+    mixed(dish, within(brim * 0.4), { fill: 0.5, size: 0.8 }) +
+    spoon(holdBrush({ x: 60, y: -200, turn: -1.57 + chance.around(0.5), size: 66 }, chance))
+  )
+})
 
 /** 蒸蛋, 布丁: set, with a little on top */
 export const custard = (colour = '#f8d873') =>
@@ -245,7 +238,7 @@ export const noodles = (kind: 'soup' | 'dry') =>
     const paste = /炸酱|热干|肉酱/.test(name) ? surfaces.sauce(chance, nest * 0.42, '#6d3418') : ''
     return (
       vessel.drawing +
-      (dry ? '' : surfaces.broth(chance, vessel.brim, tintOf(dish, BROTHS, '#e9c27a'))) +
+      (dry ? '' : surfaces.broth(chance, vessel.brim, choose(BROTHS, dish.name, '#e9c27a'))) +
       surfaces.noodles(chance, nest, colour) +
       moved(nest * -0.1, nest * -0.1, paste + mixed(dish, within(nest * 0.54), { size: 0.95, fill: 0.85 })) +
       garnished(dish, within(nest * 0.8), 0.8)

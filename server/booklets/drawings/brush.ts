@@ -15,9 +15,7 @@ export interface Place {
   size: number
 }
 
-interface Body {
-  /** How far its top is above the ground. */
-  height?: number
+interface Look {
   side?: string
   /** In place of its colour in plain light. */
   top?: string
@@ -28,8 +26,8 @@ interface Body {
 /** Draws around a place: all points and widths are given in the drawing's own units, and turn and grow with it. */
 export interface Brush extends Place {
   chance: Chance
-  /** Something that stands out: its shadow, its side and its top. */
-  body(points: Points, colour: string, body?: Body): string
+  /** Something that stands out so far: its shadow, its side and its top. */
+  body(points: Points, colour: string, height?: number, look?: Look): string
   /** A mark on its top. */
   patch(points: Points, fill: string, opacity?: number): string
   line(points: Points, colour: string, width: number, opacity?: number): string
@@ -107,10 +105,10 @@ export function holdBrush(place: Place, chance: Chance): Brush {
   return {
     ...place,
     chance,
-    body(points, colour, { height = 0.1, side = darker(colour, 0.34), top = lit(colour), corners } = {}) {
+    body(points, colour, height = 0.1, { side = darker(colour, 0.34), top = lit(colour), corners } = {}) {
       const laid = lay(points)
       const path = corners === undefined ? smooth(laid) : cornered(laid, corners * place.size)
-      const steps = Math.ceil(height / 0.07)
+      const steps = Math.ceil((height * place.size) / 8)
       const sides = Array.from({ length: steps }, (_, at) => {
         const deep = height * (1 - at / steps)
         return `<path d="${path}"${moved(deep * 0.3, deep)} fill="${side}"/>`

@@ -30,7 +30,7 @@ export interface Dish {
 
 /** Words that hold the name of another food. */
 const MISLEADING =
-  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|蛋糕|老婆|玉米面|米粉|鸡汤|面包|腐乳|豆豉/g
+  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|蛋糕|老婆|玉米面|米粉|鸡汤|面包|腐乳|豆豉|肉桂/g
 
 /** What only gives taste or holds together. */
 const UNSEEN = /[粉油酱醋汁酒糖盐精水汤抽]$/
@@ -83,7 +83,7 @@ function weighFoods(name: string, ingredients: readonly string[]): [Food, number
   for (const line of ingredients) {
     const food = line.split(' ')[0]?.replace(/（.*/, '') ?? ''
     // An egg that the name doesn't speak of has gone into a batter or a filling, or there is little of it.
-    const shown = !/蛋/.test(food) || /蛋/.test(name) ? 1 : /[饼糕派挞酥奶包]/.test(name) ? 0 : 0.3
+    const shown = !/蛋/.test(food) || /蛋/.test(name) ? 1 : /[饼糕派挞酥奶包]/.test(name) ? 0 : 0.5
     if (shown && !UNSEEN.test(food))
       for (const found of foodsIn(food).slice(0, 1)) add(found, grams(line) * shown)
   }

@@ -18,7 +18,8 @@ function serve(recipe: BookletRecipe): string {
 }
 
 export const drawDish = (recipe: BookletRecipe): string =>
-  frame(layTable(createChance(`table ${recipe.id}`)) + serve(recipe))
+  // So near that a plate's rim leaves the picture: lists show it very small.
+  frame(`${layTable(createChance(`table ${recipe.id}`))}<g transform="scale(1.12)">${serve(recipe)}</g>`)
 
 /** A table with some of a booklet's dishes. */
 export function drawCover(recipes: BookletRecipe[]): string {

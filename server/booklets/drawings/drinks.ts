@@ -1,32 +1,26 @@
 import { BITE, heap } from './arrange'
 import { holdBrush, oval } from './brush'
-import { cube, disc, type Piece, shred } from './foods/cuts'
-import { dumpling, strip } from './foods/dough'
-import { tofu } from './foods/eggsAndTofu'
-import { citrusHalf } from './foods/fruit'
-import {
-  blossom,
-  chilliRing,
-  driedChilli,
-  garlicClove,
-  grain,
-  herb,
-  scallionRing,
-  sliver,
-} from './foods/garnish'
-import { choppedBird, meatSlice, rib } from './foods/meat'
+import { cube, type Piece } from './foods/cuts'
+import { blossom } from './foods/garnish'
 import { peanut } from './foods/mushroomsAndNuts'
-import { pile, tomato } from './foods/raw'
-import { crab, fillet, prawn, scallop } from './foods/seafood'
 import * as tea from './foods/tea'
-import { cabbage, seeds, stemLeaf } from './foods/vegetables'
-import { strewn } from './foods/whole'
 import { lighter, mix } from './light'
-import { accompanied, drawAt, garnished, mainColour, mixed, pickApart, rawOf, type Serve } from './serving'
+import {
+  accompanied,
+  type Choice,
+  choose,
+  drawAt,
+  garnished,
+  mainColour,
+  mixed,
+  pickApart,
+  rawOf,
+  type Serve,
+} from './serving'
 import * as surfaces from './surfaces'
 import * as vessels from './vessels'
 
-const LIQUIDS: [words: RegExp, colour: string][] = [
+const LIQUIDS: Choice<string> = [
   [/红糖姜|陈皮普洱/, '#74331a'],
   [/红茶/, '#bd5222'],
   [/乌龙/, '#d6913a'],
@@ -71,7 +65,7 @@ const TASTES: [words: RegExp, piece: Piece, floats?: boolean][] = [
 ]
 
 const foam: Piece = brush =>
-  brush.body(oval(1.5, 1.36, { corners: 11, uneven: 0.1, chance: brush.chance }), '#fdf6ea', { height: 0.05 })
+  brush.body(oval(1.5, 1.36, { corners: 11, uneven: 0.1, chance: brush.chance }), '#fdf6ea', 0.05)
 
 /** A leaf drawn into the milk. */
 const latteArt: Piece = brush =>
@@ -87,7 +81,7 @@ export const drink: Serve = dish => {
   const { chance, name, text } = dish
   const own = mainColour(dish)
   const fruity = /草莓|芋泥|蓝莓|芒果|菠萝/.test(name)
-  const colour = fruity ? mix(own, '#fdf6ea', 0.3) : (LIQUIDS.find(([words]) => words.test(name))?.[1] ?? own)
+  const colour = fruity ? mix(own, '#fdf6ea', 0.3) : choose(LIQUIDS, name, own)
   const cold = /冰饮|冷饮/.test(text)
   const { drawing, brim } = cold ? vessels.glass() : vessels.cup(pickApart(dish, colour))
   const middle = holdBrush({ x: 0, y: 0, turn: 0, size: brim * 0.6 }, chance)
@@ -111,88 +105,4 @@ export const drink: Serve = dish => {
     (plain ? '' : mixed(dish, [brim * 0.46, brim * 0.46], { fill: 0.36, size: 0.74 })) +
     garnished(dish, [brim * 0.7, brim * 0.7], 0.4)
   return accompanied(dish, filled, [...rawOf(dish).slice(0, 2), ...tastes.map(([, piece]) => piece)])
-}
-
-const SAUCES: [words: RegExp, colour: string, thick?: boolean][] = [
-  [/芝麻酱|麻酱|焙煎芝麻/, '#c79a62', true],
-  [/花生酱/, '#cf9548', true],
-  [/酸奶/, '#fdf6e8', true],
-  [/番茄|甜辣/, '#d1401f', true],
-  [/腐乳/, '#cc6e50', true],
-  [/沙茶|烧烤酱|包肉酱/, '#8f3f1c', true],
-  [/红油|麻辣|辣椒/, '#c63a1a'],
-  [/姜葱蓉|葱油/, '#d9c468'],
-  [/香油/, '#e2b652'],
-  [/鱼露|海鲜/, '#dca04a'],
-  [/油醋/, '#b58a3a'],
-  [/豉油|酱油|蚝油/, '#5a2c17'],
-  [/醋/, '#4a2015'],
-]
-
-/** A few noodles. */
-const bundle: Piece = brush =>
-  [-0.3, -0.18, -0.06, 0.06, 0.18, 0.3].map(y => shred('#f3d58c', 0.12)(brush.part([0, y]))).join('')
-
-/** What a sauce is for lies beside it. */
-const DIPPED: [words: RegExp, piece: Piece][] = [
-  [/蟹/, crab()],
-  [/虾/, prawn()],
-  [/饺/, dumpling()],
-  [/鸡/, choppedBird('#efc75c')],
-  [/芥末|刺身/, fillet('#ee8552', '#fbd2b2')],
-  [/海鲜/, scallop],
-  [/烧烤|烤/, rib('#9c4a28')],
-  [/火锅|涮|肉/, meatSlice('#c9604c', '#fbe3d2')],
-  [/拌面|面条/, bundle],
-  [/沙拉|油醋/, cabbage('#86bf4c', '#d9ebae')],
-  [/凉拌|拌菜|黄瓜/, disc('#3f7a35', '#d9e8b0', seeds('#f4f3d2'))],
-  [/炸|薯条|小食/, strip('#e9b04c')],
-  [/./, stemLeaf('#5f9a42')],
-]
-
-/** What a sauce is named after. */
-const NAMED_AFTER: [words: RegExp, piece: Piece][] = [
-  [/芝麻|麻酱/, pile('#f3e2b8')],
-  [/花生/, strewn(peanut(), 5, 0.5, 0.8)],
-  [/番茄/, tomato],
-  [/青柠|柠檬/, citrusHalf('#7fae34', '#cfe08a')],
-  [/芥末/, pile('#9dbb4e')],
-  [/酸奶/, tea.milkJug],
-  [/腐乳/, tofu('#c9573c')],
-  [/红油|辣/, strewn(driedChilli, 4, 0.5, 0.8)],
-  [/姜/, tea.gingerRoot],
-  [/葱/, strewn(scallionRing, 6, 0.5, 0.5)],
-  [/豆豉/, strewn(peanut('#3a2a24'), 6, 0.5, 0.6)],
-  [/./, garlicClove],
-]
-
-const SPICES: [words: RegExp, piece: Piece, size: number][] = [
-  [/小葱|葱花|香葱/, scallionRing, 0.25],
-  [/小米辣|鲜辣椒|剁椒/, chilliRing(), 0.25],
-  [/生姜|沙姜/, sliver('#f0d583'), 0.3],
-  [/香菜|薄荷/, herb(), 0.36],
-  [/干辣椒|辣椒粉|辣椒碎/, driedChilli, 0.3],
-  [/大蒜|蒜/, grain('#f6e6bd'), 0.16],
-  [/芝麻(?!酱|油)|花生碎/, grain('#fbf0d4'), 0.12],
-]
-
-const find = <Found>(table: [RegExp, Found][], text: string) =>
-  table.find(([words]) => words.test(text))?.[1] as Found
-
-/** 蘸料 */
-export const dip: Serve = dish => {
-  const { chance, name, text } = dish
-  const [, colour, thick] = SAUCES.find(([words]) => words.test(name)) ?? [name, '#8a4a24', false]
-  const { drawing, brim } = vessels.sauceDish(pickApart(dish, colour))
-  const spices = SPICES.filter(([words]) => words.test(text)).slice(0, 2)
-  const sauce = /干碟/.test(name)
-    ? surfaces.rice(chance, brim - 14, '#b0623a')
-    : (thick ? surfaces.puree : surfaces.broth)(chance, brim, colour)
-  const strewnOver = spices.map(([, piece, size]) =>
-    drawAt(dish, piece, heap(chance, Math.round(4.4 / size), [brim * 0.66, brim * 0.66], BITE * size)),
-  )
-  return accompanied(dish, drawing + sauce + strewnOver.join(''), [
-    find(DIPPED, text),
-    find(NAMED_AFTER, name),
-  ])
 }

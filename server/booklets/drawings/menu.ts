@@ -1,4 +1,4 @@
-import { one, petals, ring, rows } from './arrange'
+import { one, petals, piled, ring, rows } from './arrange'
 import {
   afloat,
   creamSoup,
@@ -11,8 +11,9 @@ import {
   soup,
   withRice,
 } from './bowls'
+import { dip } from './dips'
 import type { Dish } from './dish'
-import { dip, drink } from './drinks'
+import { drink } from './drinks'
 import * as baking from './foods/baking'
 import * as cakes from './foods/cakes'
 import { ball, cube, type Piece, shred } from './foods/cuts'
@@ -25,7 +26,7 @@ import * as filled from './foods/stuffed'
 import * as whole from './foods/whole'
 import { darker, mix } from './light'
 import { covered, explained, heaped, laid, sauced, sprinkled } from './plates'
-import { mainColour, type Serve } from './serving'
+import { type Choice, choose, mainColour, type Serve } from './serving'
 
 const coloursOf = ({ portions }: Dish) => portions.map(({ colour }) => colour)
 
@@ -58,9 +59,9 @@ const shredded = (dish: Dish): Piece => {
 }
 
 const fish = (back: string, belly: string, sauce: string, height = 1) =>
-  laid(sea.stretched(sea.wholeFish(back, belly), height), one(2.72), 'platter', sauced(sauce), sprinkled)
+  laid(sea.stretched(sea.wholeFish(back, belly), height), one(2.56), 'platter', sauced(sauce), sprinkled)
 
-type Menu = [words: RegExp, serve: Serve][]
+type Menu = Choice<Serve>
 
 const DOUGH: Menu = [
   [/蛋饺/, laid(dough.dumpling('#f3c24a'), petals(8, 1.34))],
@@ -134,10 +135,10 @@ const SWEETS: Menu = [
   [/发糕/, dish => laid(cakes.steamedCake(mainColour(dish)), one(4.2), 'steamer')(dish)],
   [/蛋糕卷/, laid(baking.spiralSlice('#8a5434', '#fdf4e2'), ring(5, 1.95))],
   [/面包卷/, laid(baking.spiralSlice('#e8b765', '#6f9a42'), ring(5, 1.95))],
-  [/磅蛋糕/, laid(cakes.lemonLoaf, one(2.5), 'board')],
-  [/香蕉核桃蛋糕/, laid(cakes.bananaLoaf, one(2.5), 'board')],
-  [/牛奶吐司/, laid(cakes.milkLoaf, one(2.5), 'board')],
-  [/全麦/, laid(cakes.walnutLoaf, one(2.5), 'board')],
+  [/磅蛋糕/, laid(cakes.lemonLoaf, one(2.36), 'board')],
+  [/香蕉核桃蛋糕/, laid(cakes.bananaLoaf, one(2.36), 'board')],
+  [/牛奶吐司/, laid(cakes.milkLoaf, one(2.36), 'board')],
+  [/全麦/, laid(cakes.walnutLoaf, one(2.36), 'board')],
   [/软欧/, laid(cakes.countryLoaf, one(4), 'board')],
   [/佛卡夏/, laid(cakes.focaccia, one(4.2), 'board')],
   [/餐包|小面包/, laid(baking.glazedBun('#c9782c'), ring(6, 1.8), 'tin')],
@@ -193,8 +194,8 @@ const LAID_OUT: Menu = [
     /煎三文鱼|鱼排|鱼柳/,
     dish => laid(sea.fillet(mainColour(dish), '#fff3e4'), rows(1, 3, 1.9, 0.06), 'plate', sprinkled)(dish),
   ],
-  [/豉油鸡/, laid(meat.choppedBird('#a9602c'), rows(3, 5, 1.35, 0.12), 'plate', sprinkled)],
-  [/白切鸡|葱油鸡/, laid(meat.choppedBird('#efc75c'), rows(3, 5, 1.35, 0.12), 'plate', sprinkled)],
+  [/豉油鸡/, laid(meat.choppedBird('#a9602c'), piled(15, 1.4), 'plate', sprinkled)],
+  [/白切鸡|葱油鸡/, laid(meat.choppedBird('#efc75c'), piled(15, 1.4), 'plate', sprinkled)],
   [/盐焗鸡/, laid(whole.wholeBird('#dd9c40'), one(2.8), 'platter')],
   [/八宝鸭/, laid(whole.wholeBird('#a8552a'), one(2.8), 'platter', sauced())],
   [/酱牛肉/, laid(meat.meatSlice('#7c3f2a', '#b87a54'), rows(2, 7, 1.75), 'plate', sprinkled)],
@@ -243,5 +244,5 @@ const MENU = [...DOUGH, ...SWEETS, ...LAID_OUT, ...BY_VESSEL]
 export function serveAs({ name, pack }: Dish): Serve {
   if (pack === 'drinks') return drink
   if (pack === 'dipping-sauces') return dip
-  return MENU.find(([words]) => words.test(name))?.[1] ?? heaped()
+  return choose(MENU, name, heaped())
 }

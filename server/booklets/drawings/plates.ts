@@ -2,8 +2,8 @@ import { type Arrange, BITE, type Reach } from './arrange'
 import type { Dish } from './dish'
 import type { Piece } from './foods/cuts'
 import {
-  accompanied,
   drawAt,
+  forBaby,
   garnished,
   mainColour,
   mixed,
@@ -19,11 +19,11 @@ const VESSELS = {
   plate: (glaze: string, { chance }: Dish) => vessels.plate(glaze, chance),
   platter: vessels.platter,
   pot: () => vessels.clayPot('#74503c'),
-  pan: () => vessels.pan(),
+  pan: () => vessels.pan('#3c3a38'),
   steamer: vessels.steamer,
-  board: () => vessels.board(),
+  board: () => vessels.board('#c8955a'),
   paper: (_: string, { chance }: Dish) => vessels.paper('#f4ead6', chance),
-  tin: () => vessels.tin(),
+  tin: vessels.tin,
 }
 type VesselName = keyof typeof VESSELS
 
@@ -90,5 +90,5 @@ export const laid =
       ...layers.map(({ over }) => over?.(dish, reach) ?? ''),
     ].join('')
     // Buns and cakes for babies hide what is in them.
-    return dish.pack === 'baby-food' ? accompanied(dish, served, rawOf(dish)) : served
+    return dish.pack === 'baby-food' ? forBaby(dish, served) : served
   }

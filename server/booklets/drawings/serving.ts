@@ -7,6 +7,13 @@ import { pile } from './foods/raw'
 /** Draws a dish as it is brought to the table, around the point 0 0. */
 export type Serve = (dish: Dish) => string
 
+/** Things by the words that call for them. */
+export type Choice<Thing> = readonly (readonly [words: RegExp, thing: Thing])[]
+
+/** The first whose words the text holds. */
+export const choose = <Thing>(choice: Choice<Thing>, text: string, plain: Thing): Thing =>
+  choice.find(([words]) => words.test(text))?.[1] ?? plain
+
 export const drawAt = ({ chance }: Dish, piece: Piece, places: readonly Place[]): string =>
   places.map(place => piece(holdBrush(place, chance))).join('')
 
@@ -84,7 +91,7 @@ export function garnished(dish: Dish, [width, height]: Reach, amount = 1): strin
     .join('')
 }
 
-const SAUCES: [words: RegExp, colour: string][] = [
+const SAUCES: Choice<string> = [
   [/麻婆|水煮|辣|红油|口水|剁椒|酸汤/, '#c2401c'],
   [/茄汁|番茄|糖醋|锅包|咕[咾噜]|松鼠/, '#d3502a'],
   [/咖喱/, '#d9992e'],
@@ -94,22 +101,28 @@ const SAUCES: [words: RegExp, colour: string][] = [
 /** What runs out of it, where something does. */
 export const sauceOf = ({ name }: Dish): string | undefined => SAUCES.find(([words]) => words.test(name))?.[1]
 
+/** Where nothing is named, a baby's dish is of rice. */
+export const forBaby = (dish: Dish, drawing: string): string => {
+  const raw = rawOf(dish)
+  return accompanied(dish, drawing, raw.length ? raw : [pile('#fbf3e0')])
+}
+
 /** The dish a little to one side, and in the other corner what it is made of or eaten with. */
 export function accompanied(dish: Dish, drawing: string, things: readonly Piece[]): string {
   const { chance } = dish
   const side = chance.pick([-1, 1])
   const spots = [
-    { x: 318, y: 292, size: 1.75 },
-    { x: 130, y: 388, size: 1.15 },
-    { x: 402, y: 86, size: 1.15 },
+    { x: 282, y: 258, size: 1.6 },
+    { x: 112, y: 342, size: 1.05 },
+    { x: 356, y: 74, size: 1.05 },
   ]
   const laid = things.slice(0, 3).map((thing, at) => {
     const { x, y, size } = spots[at] as (typeof spots)[number]
     return drawAt(dish, thing, [{ x: x * side, y, turn: chance.between(-0.7, 0.5), size: BITE * size }])
   })
-  return `<g transform="translate(${-66 * side} -56) scale(.9)">${drawing}</g>${laid.join('')}`
+  return `<g transform="translate(${-62 * side} -54) scale(.82)">${drawing}</g>${laid.join('')}`
 }
 
 /** What it is made of, as it came into the kitchen. */
 export const rawOf = ({ portions }: Dish): Piece[] =>
-  portions.length ? portions.map(({ food }) => food.raw ?? food.plain(food.colour)) : [pile('#fbf3e0')]
+  portions.map(({ food }) => food.raw ?? food.plain(food.colour))

@@ -1,3 +1,4 @@
+import type { Reach } from './arrange'
 import { type Brush, box, oval, type Point, smooth } from './brush'
 import type { Chance } from './chance'
 import { darker, hollow, lighter, lit, mix } from './light'
@@ -5,10 +6,13 @@ import { darker, hollow, lighter, lit, mix } from './light'
 /** What a dish is served in, seen from above around the point 0 0. */
 export interface Vessel {
   drawing: string
-  /** How far food may lie from the middle: to the sides, and up and down. */
-  reach: readonly [number, number]
-  /** How far a liquid in it comes. */
+  /** How far from the middle a liquid in it comes. */
   brim: number
+}
+
+export interface Plate extends Vessel {
+  /** How far food may lie from the middle: to the sides, and up and down. */
+  reach: Reach
 }
 
 const circle = (r: number, fill: string, more = '') => `<circle r="${r}" fill="${fill}" ${more}/>`
@@ -45,7 +49,7 @@ const DECORS: ((r: number, inner: number, colour: string, chance: Chance) => str
     }).join(''),
 ]
 
-export const plate = (colour: string, chance: Chance): Vessel => {
+export const plate = (colour: string, chance: Chance): Plate => {
   const [r, inner] = [424, 344]
   return {
     drawing:
@@ -62,7 +66,7 @@ export const plate = (colour: string, chance: Chance): Vessel => {
 }
 
 /** For a whole fish and other long things. */
-export const platter = (colour: string): Vessel => {
+export const platter = (colour: string): Plate => {
   const ellipse = (grow: number, fill: string) =>
     `<ellipse rx="${440 + grow}" ry="${322 + grow}" fill="${fill}"/>`
   return {
@@ -89,13 +93,12 @@ export const bowl = (colour: string, chance: Chance): Vessel => {
         : '') +
       circle(inner, hollow(darker(colour, 0.14))) +
       glint(r - 14, 8),
-    reach: [236, 236],
     brim: 330,
   }
 }
 
 /** 砂锅, with its two ears. */
-export const clayPot = (colour: string): Vessel => {
+export const clayPot = (colour: string): Plate => {
   const ear = (flip: 1 | -1) =>
     `<path d="M${flip * 372} -78q${flip * 84} -6 ${flip * 84} 78t${flip * -84} 78z" fill="${lit(colour)}" stroke="${darker(colour, 0.4)}" stroke-width="7"/>`
   return {
@@ -113,7 +116,7 @@ export const clayPot = (colour: string): Vessel => {
 }
 
 /** 铁锅, 干锅 */
-export const pan = (colour = '#3c3a38'): Vessel => ({
+export const pan = (colour: string): Plate => ({
   drawing:
     shadow(402, 40) +
     `<path d="M330 250L560 470" stroke="${darker(colour, 0.3)}" stroke-width="82" stroke-linecap="round"/><path d="M330 246L556 462" stroke="${lighter(colour, 0.12)}" stroke-width="62" stroke-linecap="round"/>` +
@@ -127,7 +130,7 @@ export const pan = (colour = '#3c3a38'): Vessel => ({
 })
 
 /** 蒸笼 */
-export const steamer = (): Vessel => {
+export const steamer = (): Plate => {
   const slats = Array.from({ length: 15 }, (_, at) => {
     const x = (at - 7) * 46
     const half = Math.sqrt(Math.max(0, 340 ** 2 - x ** 2))
@@ -149,7 +152,7 @@ export const steamer = (): Vessel => {
 }
 
 /** 砧板, 木托盘 */
-export const board = (colour = '#c8955a'): Vessel => {
+export const board = (colour: string): Plate => {
   const shape = (grow: number) =>
     `x="${-440 - grow}" y="${-330 - grow}" width="${880 + grow * 2}" height="${660 + grow * 2}" rx="${54 + grow}"`
   const grainLines = [-250, -150, -64, 40, 130, 236].map(
@@ -164,7 +167,7 @@ export const board = (colour = '#c8955a'): Vessel => {
 }
 
 /** 纸, 布: what lies under buns and biscuits */
-export const paper = (colour: string, chance: Chance): Vessel => {
+export const paper = (colour: string, chance: Chance): Plate => {
   const sheet = box(850, 730).map(([x, y]): Point => [x + chance.around(18), y + chance.around(18)])
   const path = `M${sheet.map(point => point.map(Math.round).join(' ')).join('L')}Z`
   return {
@@ -174,24 +177,13 @@ export const paper = (colour: string, chance: Chance): Vessel => {
   }
 }
 
-/** 烤盘: round or square */
-export const tin = (square = false): Vessel => {
-  const shape = (r: number, fill: string) =>
-    square
-      ? `<rect x="${-r}" y="${-r}" width="${r * 2}" height="${r * 2}" rx="${44 - (390 - r) * 0.3}" fill="${fill}"/>`
-      : circle(r, fill)
-  return {
-    drawing:
-      (square
-        ? `<rect x="-388" y="-370" width="808" height="808" rx="50" fill="#2e120c" opacity=".2"/>`
-        : shadow(392, 36)) +
-      shape(390, '#6d6a66') +
-      shape(384, lit('#b8b4ad')) +
-      shape(360, hollow('#7f7b76')),
-    reach: [300, 300],
-    brim: 346,
-  }
-}
+/** 烤盘 */
+export const tin = (): Plate => ({
+  drawing:
+    shadow(392, 36) + circle(390, '#6d6a66') + circle(384, lit('#b8b4ad')) + circle(360, hollow('#7f7b76')),
+  reach: [300, 300],
+  brim: 346,
+})
 
 /** 玻璃杯 */
 export const glass = (): Vessel => ({
@@ -201,7 +193,6 @@ export const glass = (): Vessel => ({
     ring(338, '#ffffff', 9, 0.95) +
     ring(329, '#9fb0b0', 3, 0.6) +
     circle(316, hollow('#dfe6e2')),
-  reach: [200, 200],
   brim: 306,
 })
 
@@ -217,7 +208,6 @@ export const cup = (colour: string): Vessel => ({
     circle(264, lit(lighter(colour, 0.1))) +
     circle(244, hollow(darker(colour, 0.14))) +
     glint(254, 7),
-  reach: [160, 160],
   brim: 232,
 })
 
@@ -229,7 +219,6 @@ export const sauceDish = (colour: string): Vessel => ({
     circle(311, lit(colour)) +
     circle(276, hollow(darker(colour, 0.12))) +
     glint(300, 7),
-  reach: [170, 170],
   brim: 252,
 })
 
@@ -251,7 +240,6 @@ export const babyBowl = (colour: string, chance: Chance): Vessel => {
       circle(345, lit(colour)) +
       circle(304, hollow(darker(colour, 0.1))) +
       glint(328, 8),
-    reach: [180, 180],
     brim: 282,
   }
 }
@@ -267,7 +255,7 @@ export const spoon = (colour: string) => (brush: Brush) =>
       [0.9, 0.07],
     ],
     colour,
-    { height: 0.1 },
+    0.1,
   ) +
-  brush.body(oval(2, 1.24, { corners: 10 }), colour, { height: 0.12 }) +
+  brush.body(oval(2, 1.24, { corners: 10 }), colour, 0.12) +
   `<path d="${smooth(oval(1.6, 0.9).map(([x, y]): Point => [brush.x + (x * Math.cos(brush.turn) - y * Math.sin(brush.turn)) * brush.size, brush.y + (x * Math.sin(brush.turn) + y * Math.cos(brush.turn)) * brush.size]))}" fill="${hollow(darker(colour, 0.08))}"/>`

@@ -22,7 +22,7 @@ export const cookie =
   brush => {
     const { chance } = brush
     return (
-      brush.body(oval(1.08, 1.04, { corners: 12, uneven: 0.04, chance }), colour, { height: 0.1 }) +
+      brush.body(oval(1.08, 1.04, { corners: 12, uneven: 0.04, chance }), colour, 0.1) +
       brush.patch(oval(0.86, 0.82, { uneven: 0.05, chance }), lighter(colour, 0.28), 0.55) +
       brush.line('-.26 .1, 0 .02, .2 .12', darker(colour, 0.25), 0.03, 0.5) +
       (bits
@@ -30,7 +30,7 @@ export const cookie =
             brush,
             8,
             0.36,
-            crumb => crumb.body(oval(1.1, 0.85, { corners: 7, uneven: 0.1, chance }), bits, { height: 0.14 }),
+            crumb => crumb.body(oval(1.1, 0.85, { corners: 7, uneven: 0.1, chance }), bits, 0.14),
             bitSize,
           )
         : '')
@@ -41,21 +41,21 @@ export const cookie =
 export const pipedCookie =
   (colour = '#eec47a'): Piece =>
   brush =>
-    brush.body(oval(1.08), darker(colour, 0.1), { height: 0.1 }) +
+    brush.body(oval(1.08), darker(colour, 0.1), 0.1) +
     ringOf(brush, 9, 0.34, part =>
-      part.part([0, 0], 0.9).body(oval(0.46, 0.27), colour, { height: 0.05, side: darker(colour, 0.3) }),
+      part.part([0, 0], 0.9).body(oval(0.46, 0.27), colour, 0.05, { side: darker(colour, 0.3) }),
     ) +
     ringOf(brush, 5, 0.14, part =>
       part
         .part([0, 0], 0.9)
-        .body(oval(0.3, 0.18), lighter(colour, 0.2), { height: 0.04, side: darker(colour, 0.26) }),
+        .body(oval(0.3, 0.18), lighter(colour, 0.2), 0.04, { side: darker(colour, 0.26) }),
     )
 
 /** 玛德琳 */
 export const madeleine: Piece = brush => {
   const shell = '-.74 0, -.5 -.24, 0 -.44, .5 -.4, .74 0, .5 .4, 0 .44, -.5 .24'
   return (
-    brush.body(shell, '#e0a24a', { height: 0.16 }) +
+    brush.body(shell, '#e0a24a', 0.16) +
     [-0.3, -0.15, 0, 0.15, 0.3]
       .map(
         y =>
@@ -76,9 +76,8 @@ export const muffin =
     })
     const { chance } = brush
     return (
-      brush.body(paper, '#f3e4c8', { height: 0.16 }) +
-      brush.body(oval(1.04, 1.02, { corners: 12, uneven: 0.04, chance }), colour, {
-        height: 0.06,
+      brush.body(paper, '#f3e4c8', 0.16) +
+      brush.body(oval(1.04, 1.02, { corners: 12, uneven: 0.04, chance }), colour, 0.06, {
         top: round(colour),
       }) +
       (bits ? scattered(brush, 6, 0.32, bits, 0.3) : crumbs(darker(colour, 0.2), 0.08)(brush))
@@ -95,8 +94,8 @@ export const tartlet =
     })
     const { chance } = brush
     return (
-      brush.body(rim, '#dca452', { height: 0.16 }) +
-      brush.body(oval(0.9), darker(filling, 0.1), { height: 0 }) +
+      brush.body(rim, '#dca452', 0.16) +
+      brush.body(oval(0.9), darker(filling, 0.1), 0) +
       brush.patch(oval(0.84), filling) +
       (marks
         ? Array.from({ length: 5 }, () =>
@@ -113,17 +112,11 @@ export const tartlet =
 export const glazedBun =
   (colour = '#d78a32', seeds?: string): Piece =>
   brush =>
-    brush.body(oval(1.12, 1.06), '#eac181', { height: 0.15 }) +
+    brush.body(oval(1.12, 1.06), '#eac181', 0.15) +
     brush.patch(oval(1, 0.94), colour) +
-    brush.body(oval(0.9, 0.84), lighter(colour, 0.06), { height: 0, top: round(lighter(colour, 0.12)) }) +
+    brush.body(oval(0.9, 0.84), lighter(colour, 0.06), 0, { top: round(lighter(colour, 0.12)) }) +
     (seeds
-      ? scattered(
-          brush,
-          12,
-          0.16,
-          grain => grain.body(oval(1.2, 0.7, { corners: 6 }), seeds, { height: 0.1 }),
-          0.075,
-        )
+      ? scattered(brush, 12, 0.16, grain => grain.body(oval(1.2, 0.7, { corners: 6 }), seeds, 0.1), 0.075)
       : brush.line('-.3 -.2, -.06 -.32, .16 -.3', '#fff3cf', 0.08, 0.6))
 
 /** 蛋糕卷, 面包卷: a slice with its spiral */
@@ -135,7 +128,7 @@ export const spiralSlice =
       return [Math.cos(angle) * reach, Math.sin(angle) * reach]
     })
     return (
-      brush.body(oval(1.14, 1.06), darker(sponge, 0.18), { height: 0.2 }) +
+      brush.body(oval(1.14, 1.06), darker(sponge, 0.18), 0.2) +
       brush.patch(oval(1.04, 0.96), sponge) +
       brush.line(spiral, cream, 0.09)
     )
@@ -148,50 +141,34 @@ export const loafSlice =
     const { chance } = brush
     const slice = '-.5 -.1, -.44 -.4, 0 -.54, .44 -.4, .5 -.1, .46 .44, -.46 .44'
     return (
-      brush.part([0, 0], 0, 1.14).body(slice, crust, { height: 0.18, corners: 0.12 }) +
-      brush.body(slice, crumb, { height: 0, corners: 0.12 }) +
+      brush.part([0, 0], 0, 1.14).body(slice, crust, 0.18, { corners: 0.12 }) +
+      brush.body(slice, crumb, 0, { corners: 0.12 }) +
       Array.from({ length: 12 }, () =>
         brush.dot([chance.around(0.34), chance.around(0.32)], 0.022, darker(crumb, 0.18), 0.6),
       ).join('') +
       (bits
-        ? scattered(
-            brush,
-            7,
-            0.32,
-            crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), bits, { height: 0.06 }),
-            0.14,
-          )
+        ? scattered(brush, 7, 0.32, crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.06), 0.14)
         : '')
     )
   }
 
 /** 手指饼干 */
 export const fingerBiscuit: Piece = brush =>
-  brush.body('-.84 -.2, 0 -.17, .84 -.2, .92 0, .84 .2, 0 .17, -.84 .2, -.92 0', '#eac27c', {
-    height: 0.13,
-  }) +
-  scattered(brush.part([0, 0]), 14, 0.14, grain => grain.body(box(1, 1), '#fffaf0', { height: 0.1 }), 0.045) +
+  brush.body('-.84 -.2, 0 -.17, .84 -.2, .92 0, .84 .2, 0 .17, -.84 .2, -.92 0', '#eac27c', 0.13) +
+  scattered(brush.part([0, 0]), 14, 0.14, grain => grain.body(box(1, 1), '#fffaf0', 0.1), 0.045) +
   brush.line('-.66 -.08, 0 -.06, .66 -.08', '#fff3d2', 0.05, 0.7)
 
 /** 燕麦饼干, 沙琪玛 and others that are more bits than dough */
 export const roughCookie =
   (colour: string, flakes: string, bits: string): Piece =>
   brush =>
-    brush.body(oval(1.08, 1.02, { corners: 14, uneven: 0.07, chance: brush.chance }), colour, {
-      height: 0.12,
-    }) +
-    scattered(
-      brush,
-      22,
-      0.42,
-      flake => flake.body(oval(1.2, 0.8, { corners: 7 }), flakes, { height: 0.08 }),
-      0.15,
-    ) +
-    scattered(brush, 7, 0.34, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, { height: 0.12 }), 0.16)
+    brush.body(oval(1.08, 1.02, { corners: 14, uneven: 0.07, chance: brush.chance }), colour, 0.12) +
+    scattered(brush, 22, 0.42, flake => flake.body(oval(1.2, 0.8, { corners: 7 }), flakes, 0.08), 0.15) +
+    scattered(brush, 7, 0.34, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.12), 0.16)
 
 /** 蔓越莓饼干, 方饼: cut from a bar of dough */
 export const barCookie =
   (colour: string, bits: string): Piece =>
   brush =>
-    brush.body(box(1.05, 0.78), colour, { height: 0.09, corners: 0.14 }) +
-    scattered(brush, 7, 0.32, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, { height: 0.08 }), 0.16)
+    brush.body(box(1.05, 0.78), colour, 0.09, { corners: 0.14 }) +
+    scattered(brush, 7, 0.32, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.08), 0.16)

@@ -105,9 +105,7 @@ export const bananaLoaf = cutLoaf(
   along(bananaSlice, 0.42),
 )
 export const milkLoaf = cutLoaf('#c9863a', loafSlice('#fdf1d4', '#c9863a'), brush =>
-  [-0.78, -0.26, 0.26, 0.78]
-    .map(x => brush.part([x, 0]).body(oval(0.56, 0.82), '#d89a4c', { height: 0.03 }))
-    .join(''),
+  [-0.78, -0.26, 0.26, 0.78].map(x => brush.part([x, 0]).body(oval(0.56, 0.82), '#d89a4c', 0.03)).join(''),
 )
 export const walnutLoaf = cutLoaf(
   '#8a5429',

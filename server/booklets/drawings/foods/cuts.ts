@@ -13,7 +13,7 @@ export const cube =
     const [width, height] = [brush.chance.between(0.78, 0.95), brush.chance.between(0.7, 0.85)]
     const outline = box(width, height)
     return (
-      brush.body(outline, colour, { height: 0.22, corners: 0.09, side: skin }) +
+      brush.body(outline, colour, 0.22, { corners: 0.09, side: skin }) +
       brush.line(
         `${-width * 0.36} ${-height * 0.4}, ${width * 0.36} ${-height * 0.4}`,
         lighter(colour, 0.6),
@@ -29,10 +29,8 @@ export const chunk =
   brush => {
     const tip = brush.chance.between(0.28, 0.48)
     return (
-      brush.body(`-.54 .08, -.22 -.42, ${tip} -.36, .54 .06, .12 .44`, skin, {
-        height: 0.15,
-        corners: 0.14,
-      }) + brush.patch(`-.56 .08, -.24 -.42, ${tip} -.38, .2 .12, .04 .34`, lighter(colour, 0.12))
+      brush.body(`-.54 .08, -.22 -.42, ${tip} -.36, .54 .06, .12 .44`, skin, 0.15, { corners: 0.14 }) +
+      brush.patch(`-.56 .08, -.24 -.42, ${tip} -.38, .2 .12, .04 .34`, lighter(colour, 0.12))
     )
   }
 
@@ -42,7 +40,7 @@ export const stick =
   brush => {
     const length = brush.chance.between(1.15, 1.4)
     return (
-      brush.body(box(length, 0.28), colour, { height: 0.13, corners: 0.06, side: skin }) +
+      brush.body(box(length, 0.28), colour, 0.13, { corners: 0.06, side: skin }) +
       brush.line(`${-length * 0.42} -.09, ${length * 0.42} -.09`, lighter(colour, 0.6), 0.03, 0.6)
     )
   }
@@ -71,7 +69,7 @@ export const crumbs =
         chance() * 6,
         size * chance.between(0.7, 1.3),
       )
-      return crumb.body(oval(1, 0.8, { corners: 6, uneven: 0.2, chance }), colour, { height: 0.2 })
+      return crumb.body(oval(1, 0.8, { corners: 6, uneven: 0.2, chance }), colour, 0.2)
     }).join('')
 
 /** 片, of something round: the rind, the flesh and what grows in it */
@@ -80,7 +78,7 @@ export const disc =
   brush => {
     const width = brush.chance.between(0.92, 1.05)
     return (
-      brush.body(oval(width, 0.96), rind, { height: 0.08 }) +
+      brush.body(oval(width, 0.96), rind, 0.08) +
       brush.patch(oval(width - rindWidth * 2, 0.96 - rindWidth * 2), flesh) +
       core(brush)
     )
@@ -92,7 +90,7 @@ export const ball =
   brush => {
     const ball = brush.part([0, 0], 0, size)
     return (
-      ball.body(oval(1, 0.95), colour, { height: 0.06, top: round(colour), side: darker(colour, 0.45) }) +
+      ball.body(oval(1, 0.95), colour, 0.06, { top: round(colour), side: darker(colour, 0.45) }) +
       ball.shine(0.11)
     )
   }

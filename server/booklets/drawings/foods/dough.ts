@@ -23,8 +23,7 @@ export const dumpling =
   brush => {
     const pleats = [-0.5, -0.3, -0.1, 0.1, 0.3, 0.5]
     return (
-      brush.body('-.84 .16, -.62 -.2, -.2 -.42, .2 -.42, .62 -.2, .84 .16, .4 .36, -.4 .36', skin, {
-        height: 0.14,
+      brush.body('-.84 .16, -.62 -.2, -.2 -.42, .2 -.42, .62 -.2, .84 .16, .4 .36, -.4 .36', skin, 0.14, {
         side: mix(skin, '#b58c55', 0.5),
       }) +
       (fried
@@ -49,24 +48,23 @@ export const wonton: Piece = brush =>
   brush.body(
     '-.3 .06, -.72 -.2, -.46 -.5, 0 -.3, .46 -.5, .72 -.2, .3 .06, .36 .36, 0 .5, -.36 .36',
     '#fbf2df',
-    { height: 0.08, side: '#d9c096' },
+    0.08,
+    { side: '#d9c096' },
   ) +
-  brush.part([0, 0.14]).body(oval(0.62, 0.54), '#f0c9a8', { height: 0.05, top: round('#f2cdb0') }) +
+  brush.part([0, 0.14]).body(oval(0.62, 0.54), '#f0c9a8', 0.05, { top: round('#f2cdb0') }) +
   [-0.3, 0.3].map(x => brush.line(`${x * 0.5} -.1, ${x * 1.5} -.32`, '#dcc6a0', 0.035)).join('')
 
 /** 包子 */
 export const bun: Piece = brush =>
-  brush.body(oval(1.12), dough, { height: 0.14, top: round('#f9f0dd'), side: '#cdb48a' }) +
+  brush.body(oval(1.12), dough, 0.14, { top: round('#f9f0dd'), side: '#cdb48a' }) +
   ringOf(brush, 12, 0.25, part => part.line('-.17 .05, 0 0, .18 .05', '#cfb487', 0.035, 0.85)) +
-  brush
-    .part([0, 0], 0, 0.17)
-    .body(oval(1, 1, { uneven: 0.14, chance: brush.chance }), '#e5d1aa', { height: 0.1 })
+  brush.part([0, 0], 0, 0.17).body(oval(1, 1, { uneven: 0.14, chance: brush.chance }), '#e5d1aa', 0.1)
 
 /** 馒头, 餐包, 青团: a smooth dome */
 export const dome =
   (colour = dough): Piece =>
   brush =>
-    brush.body(oval(1.12, 1.06), colour, { height: 0.14, top: round(colour) }) +
+    brush.body(oval(1.12, 1.06), colour, 0.14, { top: round(colour) }) +
     brush.line('-.3 -.22, -.08 -.34, .14 -.33', '#ffffff', 0.08, 0.5)
 
 /** 烧卖: open above, what is in it looks out */
@@ -79,12 +77,12 @@ export const shaomai =
     })
     const { chance } = brush
     return (
-      brush.body(frill, '#f6e6bd', { height: 0.16, side: '#cfb176' }) +
+      brush.body(frill, '#f6e6bd', 0.16, { side: '#cfb176' }) +
       brush.patch(oval(0.72), filling) +
       Array.from({ length: 14 }, () =>
         brush
           .part([chance.around(0.22), chance.around(0.22)], chance() * 3, 0.15)
-          .body(oval(1, 0.6, { corners: 6 }), lighter(filling, 0.45), { height: 0.1 }),
+          .body(oval(1, 0.6, { corners: 6 }), lighter(filling, 0.45), 0.1),
       ).join('')
     )
   }
@@ -95,8 +93,7 @@ export const pancake =
   brush => {
     const { chance } = brush
     return (
-      brush.body(oval(1.06, 1.03, { corners: 14, uneven: 0.025, chance }), colour, {
-        height: 0.06,
+      brush.body(oval(1.06, 1.03, { corners: 14, uneven: 0.025, chance }), colour, 0.06, {
         side: darker(colour, 0.36),
       }) +
       brush.patch(oval(0.92, 0.9, { corners: 12, uneven: 0.04, chance }), lighter(colour, 0.22), 0.7) +
@@ -111,7 +108,7 @@ export const pancake =
                 chance() * 6,
                 chance.between(0.05, 0.09),
               )
-              .body(oval(1.5, 0.8, { corners: 6 }), bit, { height: 0.1 })
+              .body(oval(1.5, 0.8, { corners: 6 }), bit, 0.1)
           }),
         )
         .join('')
@@ -125,7 +122,7 @@ export const crispRoll =
     brush.body(
       `-.86 ${-width / 2}, 0 ${-width * 0.56}, .86 ${-width / 2}, .92 0, .86 ${width / 2}, 0 ${width * 0.56}, -.86 ${width / 2}, -.92 0`,
       colour,
-      { height: 0.15 },
+      0.15,
     ) +
     browning(brush, 1.5, width * 0.8, darker(colour, 0.3), 8) +
     brush.line(`-.66 ${-width * 0.26}, 0 ${-width * 0.34}, .66 ${-width * 0.26}`, '#fff0c9', 0.07, 0.6)
@@ -134,12 +131,12 @@ export const crispRoll =
 export const riceCakeSlice =
   (colour = '#faf3e2'): Piece =>
   brush =>
-    brush.body(oval(1.3, 0.62), colour, { height: 0.1, side: mix(colour, '#b8935c', 0.45) }) +
+    brush.body(oval(1.3, 0.62), colour, 0.1, { side: mix(colour, '#b8935c', 0.45) }) +
     brush.line('-.36 -.11, 0 -.16, .3 -.13', '#ffffff', 0.07, 0.7)
 
 /** 粽子 */
 export const zongzi: Piece = brush =>
-  brush.body('-.72 .42, 0 -.72, .72 .42', '#6f8a3f', { height: 0.2, corners: 0.16 }) +
+  brush.body('-.72 .42, 0 -.72, .72 .42', '#6f8a3f', 0.2, { corners: 0.16 }) +
   brush.patch('-.6 .38, 0 -.6, 0 .14', '#8aa552', 0.8) +
   [-0.24, -0.12, 0.12, 0.24]
     .map(x => brush.line(`${x * 0.2} -.5, ${x * 2} .36`, '#55702e', 0.025, 0.7))
@@ -151,7 +148,7 @@ export const zongzi: Piece = brush =>
 export const riceTriangle: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body('-.7 .4, 0 -.68, .7 .4', '#fbf6ea', { height: 0.18, corners: 0.36, side: '#d5c6a8' }) +
+    brush.body('-.7 .4, 0 -.68, .7 .4', '#fbf6ea', 0.18, { corners: 0.36, side: '#d5c6a8' }) +
     Array.from({ length: 24 }, () => {
       const y = chance.between(-0.4, 0.32)
       return brush
@@ -161,7 +158,8 @@ export const riceTriangle: Piece = brush => {
     brush.body(
       box(0.46, 0.5).map(([x, y]): Point => [x, y + 0.2]),
       '#2f3d2e',
-      { height: 0.03, corners: 0.03 },
+      0.03,
+      { corners: 0.03 },
     )
   )
 }
@@ -170,7 +168,7 @@ export const riceTriangle: Piece = brush => {
 export const rollSlice =
   (hearts: string[]): Piece =>
   brush =>
-    brush.body(oval(1.02), '#2d3a2c', { height: 0.22 }) +
+    brush.body(oval(1.02), '#2d3a2c', 0.22) +
     brush.patch(oval(0.88), '#faf4e6') +
     ringOf(brush, 11, 0.34, part => part.patch(oval(0.09, 0.05, { corners: 6 }), '#e3d8c0')) +
     hearts
@@ -192,7 +190,8 @@ export const sandwich =
       brush.body(
         box(width, 0.24).map(([x, py]): Point => [x, py + y]),
         crumb,
-        { height: 0.12, corners: 0.07, side: crust },
+        0.12,
+        { corners: 0.07, side: crust },
       ) + brush.line(`-.66 ${y - 0.08}, .66 ${y - 0.08}`, crust, 0.04, 0.6)
     const top = -((layers.length * thick) / 2)
     return (
@@ -204,7 +203,7 @@ export const sandwich =
             { length: 8 },
             (_, step): Point => [-0.78 + step * 0.223, y + (step % 2 ? 0.07 : -0.03)],
           )
-          return brush.body([...wave, [0.78, y + 0.13], [-0.78, y + 0.13]], colour, { height: 0.08 })
+          return brush.body([...wave, [0.78, y + 0.13], [-0.78, y + 0.13]], colour, 0.08)
         })
         .join('') +
       bread(-top + 0.14)
@@ -217,8 +216,8 @@ export const toast =
   brush => {
     const slice = '-.5 -.24, -.56 -.46, -.3 -.6, 0 -.54, .3 -.6, .56 -.46, .5 -.24, .5 .5, -.5 .5'
     return (
-      brush.part([0, 0], 0, 1.12).body(slice, crust, { height: 0.11, corners: 0.11 }) +
-      brush.body(slice, crumb, { height: 0, corners: 0.1 }) +
+      brush.part([0, 0], 0, 1.12).body(slice, crust, 0.11, { corners: 0.11 }) +
+      brush.body(slice, crumb, 0, { corners: 0.1 }) +
       browning(brush, 0.9, 0.9, darker(crumb, 0.3), 8)
     )
   }
@@ -229,28 +228,29 @@ export const filledBun =
   brush => {
     const { chance } = brush
     return (
-      brush.body(oval(1.16, 1.06), darker(bread, 0.12), { height: 0.14 }) +
+      brush.body(oval(1.16, 1.06), darker(bread, 0.12), 0.14) +
       (green
         ? brush.body(
             oval(1.2, 1.08, { corners: 16, uneven: 0.07, chance }).map(([x, y]): Point => [x, y + 0.05]),
             green,
-            { height: 0.04 },
+            0.04,
           )
         : '') +
       brush.body(
         oval(1.12, 1, { corners: 15, uneven: 0.05, chance }).map(([x, y]): Point => [x, y + 0.04]),
         filling,
-        { height: 0.07 },
+        0.07,
       ) +
       brush.body(
         oval(1.04, 0.94).map(([x, y]): Point => [x - 0.03, y - 0.1]),
         bread,
-        { height: 0.09, top: round(bread) },
+        0.09,
+        { top: round(bread) },
       ) +
       Array.from({ length: 16 }, () =>
         brush
           .part([chance.around(0.32), -0.1 + chance.around(0.28)], chance() * 3, 0.07)
-          .body(oval(1.2, 0.7, { corners: 6 }), '#fdf2d6', { height: 0.1 }),
+          .body(oval(1.2, 0.7, { corners: 6 }), '#fdf2d6', 0.1),
       ).join('')
     )
   }
@@ -261,21 +261,20 @@ export const wrap =
   brush => {
     const { chance } = brush
     return (
-      brush.body('-.9 -.27, .3 -.31, .62 0, .3 .31, -.9 .27, -.98 0', skin, { height: 0.18 }) +
+      brush.body('-.9 -.27, .3 -.31, .62 0, .3 .31, -.9 .27, -.98 0', skin, 0.18) +
       browning(brush, 1.4, 0.5, darker(skin, 0.35), 8) +
-      brush.part([0.42, 0]).body(oval(0.42, 0.68), lighter(skin, 0.3), { height: 0.04 }) +
+      brush.part([0.42, 0]).body(oval(0.42, 0.68), lighter(skin, 0.3), 0.04) +
       Array.from({ length: 9 }, (_, at) =>
         brush
           .part([0.42 + chance.around(0.08), chance.around(0.2)], chance() * 3, 0.17)
-          .body(oval(1.1, 0.8, { corners: 7 }), fillings[at % fillings.length] as string, { height: 0.1 }),
+          .body(oval(1.1, 0.8, { corners: 7 }), fillings[at % fillings.length] as string, 0.1),
       ).join('')
     )
   }
 
 /** 肠粉: sheets of rice, folded */
 export const riceSheet: Piece = brush =>
-  brush.body('-.95 -.24, -.4 -.3, .1 -.22, .95 -.28, .97 .22, .3 .29, -.3 .22, -.95 .27', '#f9f2e4', {
-    height: 0.12,
+  brush.body('-.95 -.24, -.4 -.3, .1 -.22, .95 -.28, .97 .22, .3 .29, -.3 .22, -.95 .27', '#f9f2e4', 0.12, {
     side: '#d9c7a6',
   }) +
   [-0.08, 0.08]
@@ -285,8 +284,8 @@ export const riceSheet: Piece = brush =>
 
 /** 窝头 */
 export const corncone: Piece = brush =>
-  brush.body(oval(1.1), '#e9b93f', { height: 0.12, top: round('#efc24a') }) +
-  brush.part([0.02, 0], 0, 0.4).body(oval(1), '#f4cf62', { height: 0.08, top: round('#f6d470') })
+  brush.body(oval(1.1), '#e9b93f', 0.12, { top: round('#efc24a') }) +
+  brush.part([0.02, 0], 0, 0.4).body(oval(1), '#f4cf62', 0.08, { top: round('#f6d470') })
 
 /** 发糕, 米糕, 布丁, 芝士方: a clean piece cut from the tin */
 export const cakeSquare =
@@ -294,12 +293,12 @@ export const cakeSquare =
   brush => {
     const { chance } = brush
     return (
-      brush.body(box(1, 0.94), top, { height: 0.32, corners: 0.1, side }) +
+      brush.body(box(1, 0.94), top, 0.32, { corners: 0.1, side }) +
       (bits
         ? Array.from({ length: 9 }, () =>
             brush
               .part([chance.around(0.36), chance.around(0.34)], chance() * 6, 0.15)
-              .body(oval(1.2, 0.8, { corners: 6 }), bits, { height: 0.1 }),
+              .body(oval(1.2, 0.8, { corners: 6 }), bits, 0.1),
           ).join('')
         : '')
     )
@@ -310,13 +309,13 @@ export const bowtie: Piece = brush =>
   brush.body(
     '-.64 -.36, -.1 -.1, 0 -.13, .1 -.1, .64 -.36, .6 0, .64 .36, .1 .1, 0 .13, -.1 .1, -.64 .36, -.6 0',
     '#f3d893',
-    { height: 0.09, corners: 0.05 },
+    0.09,
+    { corners: 0.05 },
   ) + brush.line('-.1 0, .1 0', '#c79d4c', 0.06)
 
 /** 疙瘩: drops of dough */
 export const doughDrop: Piece = brush =>
-  brush.body(oval(0.6, 0.44, { corners: 7, uneven: 0.2, chance: brush.chance }), '#f7ead0', {
-    height: 0.09,
+  brush.body(oval(0.6, 0.44, { corners: 7, uneven: 0.2, chance: brush.chance }), '#f7ead0', 0.09, {
     side: '#d2b98c',
   })
 
@@ -324,7 +323,7 @@ export const doughDrop: Piece = brush =>
 export const strip =
   (colour: string): Piece =>
   brush =>
-    brush.body('-1 -.18, 1 -.18, 1 .18, -1 .18', colour, { height: 0.1, corners: 0.08 }) +
+    brush.body('-1 -.18, 1 -.18, 1 .18, -1 .18', colour, 0.1, { corners: 0.08 }) +
     browning(brush, 1.9, 0.3, darker(colour, 0.35), 8)
 
 /** 手抓饼: folded over what is in it */
@@ -335,13 +334,11 @@ export const folded =
     const frill = (y: number) =>
       Array.from({ length: 13 }, (_, at): Point => [(at - 6) * 0.155, y + (at % 2 ? 0.11 : 0)])
     return (
-      brush.part([0, 0.16], 0, 1.02).body(half, '#d9a04c', { height: 0.06 }) +
+      brush.part([0, 0.16], 0, 1.02).body(half, '#d9a04c', 0.06) +
       fillings
-        .map((colour, at) =>
-          brush.body([...frill(0.2 - at * 0.07), [0.8, -0.3], [-0.8, -0.3]], colour, { height: 0.03 }),
-        )
+        .map((colour, at) => brush.body([...frill(0.2 - at * 0.07), [0.8, -0.3], [-0.8, -0.3]], colour, 0.03))
         .join('') +
-      brush.body(half, '#e9bd6c', { height: 0.05 }) +
+      brush.body(half, '#e9bd6c', 0.05) +
       [0.78, 0.56, 0.34]
         .map(size =>
           brush
@@ -357,6 +354,6 @@ export const folded =
 export const spread =
   (colour: string): Piece =>
   brush =>
-    brush.body(box(1.1, 0.9), dough, { height: 0.14, corners: 0.24 }) +
-    brush.body(oval(0.86, 0.66, { uneven: 0.12, chance: brush.chance }), colour, { height: 0.04 }) +
+    brush.body(box(1.1, 0.9), dough, 0.14, { corners: 0.24 }) +
+    brush.body(oval(0.86, 0.66, { uneven: 0.12, chance: brush.chance }), colour, 0.04) +
     brush.line('-.24 .06, 0 -.06, .26 .02', lighter(colour, 0.5), 0.05, 0.8)

@@ -7,7 +7,7 @@ export const scrambled: Piece = brush => {
   const { chance } = brush
   const yolk = chance.pick(['#f6c63f', '#f3bd35', '#f8d05a'])
   return (
-    brush.body(oval(1.2, 0.9, { corners: 9, uneven: 0.22, chance }), yolk, { height: 0.13 }) +
+    brush.body(oval(1.2, 0.9, { corners: 9, uneven: 0.22, chance }), yolk, 0.13) +
     brush.patch(oval(0.7, 0.42, { corners: 7, uneven: 0.25, chance }), lighter(yolk, 0.45), 0.8) +
     brush.line('-.3 .14, 0 .06, .32 .16', darker(yolk, 0.16), 0.05, 0.6)
   )
@@ -16,10 +16,8 @@ export const scrambled: Piece = brush => {
 export const eggWhite: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body(oval(1.2, 0.9, { corners: 9, uneven: 0.22, chance }), '#fcf8ee', {
-      height: 0.13,
-      side: '#d9cdb4',
-    }) + brush.line('-.3 .12, 0 .04, .32 .14', '#e3d8c0', 0.05)
+    brush.body(oval(1.2, 0.9, { corners: 9, uneven: 0.22, chance }), '#fcf8ee', 0.13, { side: '#d9cdb4' }) +
+    brush.line('-.3 .12, 0 .04, .32 .14', '#e3d8c0', 0.05)
   )
 }
 
@@ -27,19 +25,15 @@ export const eggWhite: Piece = brush => {
 export const friedEgg: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body(oval(1.5, 1.3, { corners: 11, uneven: 0.1, chance }), '#fdf8ec', {
-      height: 0.07,
-      side: '#d5a25e',
-    }) +
-    brush.part([0.04, 0], 0, 0.56).body(oval(1), '#f5a623', { height: 0.1, top: round('#f7ad2c') }) +
+    brush.body(oval(1.5, 1.3, { corners: 11, uneven: 0.1, chance }), '#fdf8ec', 0.07, { side: '#d5a25e' }) +
+    brush.part([0.04, 0], 0, 0.56).body(oval(1), '#f5a623', 0.1, { top: round('#f7ad2c') }) +
     brush.line('-.08 -.15, .04 -.19, .14 -.16', '#fff', 0.06, 0.7)
   )
 }
 
 /** 水煮蛋, halved */
 export const eggHalf: Piece = brush =>
-  brush.body('-.62 0, -.4 -.38, .1 -.42, .54 -.28, .62 0, .54 .28, .1 .42, -.4 .38', '#fefaf0', {
-    height: 0.17,
+  brush.body('-.62 0, -.4 -.38, .1 -.42, .54 -.28, .62 0, .54 .28, .1 .42, -.4 .38', '#fefaf0', 0.17, {
     side: '#e0cfb4',
   }) +
   brush.dot([-0.08, 0], 0.27, '#f3a92d') +
@@ -60,8 +54,7 @@ export const wholeEgg =
       )
     }
     return (
-      brush.body('-.6 0, -.42 -.38, .1 -.43, .55 -.28, .64 0, .55 .28, .1 .43, -.42 .38', colour, {
-        height: 0.08,
+      brush.body('-.6 0, -.42 -.38, .1 -.43, .55 -.28, .64 0, .55 .28, .1 .43, -.42 .38', colour, 0.08, {
         top: round(colour),
       }) + Array.from({ length: 6 }, vein).join('')
     )
@@ -82,7 +75,7 @@ export const eggRibbon: Piece = brush => {
 
 /** 蛋皮, 厚蛋烧: rolled up and cut */
 export const eggRoll: Piece = brush =>
-  brush.body(oval(1.05, 0.92), '#eeb53a', { height: 0.2 }) +
+  brush.body(oval(1.05, 0.92), '#eeb53a', 0.2) +
   brush.patch(oval(0.94, 0.8), '#fbe08a') +
   brush.line('.02 .02, .14 -.12, -.06 -.2, -.24 .04, -.04 .28, .28 .16, .32 -.16, 0 -.34', '#e5a736', 0.05)
 
@@ -91,8 +84,7 @@ export const tofu =
   (colour = '#f9f2df'): Piece =>
   brush => {
     const { chance } = brush
-    return brush.body(box(chance.between(0.84, 0.96), chance.between(0.76, 0.88)), colour, {
-      height: 0.26,
+    return brush.body(box(chance.between(0.84, 0.96), chance.between(0.76, 0.88)), colour, 0.26, {
       corners: 0.07,
       side: darker(colour, 0.2),
     })
@@ -104,7 +96,7 @@ export const friedTofu =
   brush => {
     const { chance } = brush
     return (
-      brush.body(box(1, 0.86), colour, { height: 0.2, corners: 0.16 }) +
+      brush.body(box(1, 0.86), colour, 0.2, { corners: 0.16 }) +
       brush.patch(oval(0.62, 0.5, { uneven: 0.12, chance }), lighter(colour, 0.5), 0.75) +
       Array.from({ length: 7 }, () =>
         brush.dot(
@@ -121,7 +113,7 @@ export const friedTofu =
 export const frozenTofu: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body(box(0.94, 0.84), '#efdfb6', { height: 0.24, corners: 0.08 }) +
+    brush.body(box(0.94, 0.84), '#efdfb6', 0.24, { corners: 0.08 }) +
     Array.from({ length: 11 }, () =>
       brush.dot([chance.around(0.36), chance.around(0.3)], chance.between(0.03, 0.065), '#c5a468', 0.8),
     ).join('')
@@ -130,9 +122,7 @@ export const frozenTofu: Piece = brush => {
 
 /** 腐竹, 豆皮 */
 export const tofuSkin: Piece = brush =>
-  brush.body('-.8 -.1, -.3 -.26, .3 -.16, .8 -.24, .78 .1, .3 .2, -.3 .12, -.78 .22', '#eccb80', {
-    height: 0.07,
-  }) +
+  brush.body('-.8 -.1, -.3 -.26, .3 -.16, .8 -.24, .78 .1, .3 .2, -.3 .12, -.78 .22', '#eccb80', 0.07) +
   [-0.08, 0.04]
     .map(y => brush.line(`-.64 ${y}, -.2 ${y - 0.09}, .3 ${y}, .66 ${y - 0.06}`, '#cf9f4c', 0.03, 0.7))
     .join('')
@@ -140,13 +130,10 @@ export const tofuSkin: Piece = brush =>
 /** 皮蛋 */
 export const centuryEgg: Piece = brush => {
   const wedge = '-.6 .1, -.3 -.26, .3 -.26, .6 .1, 0 .26'
-  return (
-    brush.body(wedge, '#4a3a2c', { height: 0.12 }) +
-    brush.patch('-.26 .08, 0 -.12, .26 .08, 0 .19', '#7f8568')
-  )
+  return brush.body(wedge, '#4a3a2c', 0.12) + brush.patch('-.26 .08, 0 -.12, .26 .08, 0 .19', '#7f8568')
 }
 
 /** 咸蛋黄, 皱纸杯 and other small rounds with grains */
 export const saltedYolk: Piece = brush =>
-  brush.body(oval(0.72), '#e2802a', { height: 0.1, top: round('#ec8f32') }) +
+  brush.body(oval(0.72), '#e2802a', 0.1, { top: round('#ec8f32') }) +
   ringOf(brush, 6, 0.16, part => part.dot([0, 0], 0.04, '#ffd08a', 0.7))

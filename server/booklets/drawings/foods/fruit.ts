@@ -4,15 +4,14 @@ import { type Piece, ringOf } from './cuts'
 
 /** 奶油, piped */
 export const cream: Piece = brush =>
-  ringOf(brush, 7, 0.26, part => part.part([0, 0], 0.8).body(oval(0.62, 0.36), '#fdf8ec', { height: 0.08 })) +
-  brush.part([0, 0], 0, 0.4).body(oval(1), '#fffdf6', { height: 0.14 })
+  ringOf(brush, 7, 0.26, part => part.part([0, 0], 0.8).body(oval(0.62, 0.36), '#fdf8ec', 0.08)) +
+  brush.part([0, 0], 0, 0.4).body(oval(1), '#fffdf6', 0.14)
 
 /** 草莓 */
 export const strawberry: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body('-.5 -.3, -.3 -.46, .2 -.3, .62 0, .2 .3, -.3 .46, -.5 .3', '#d8312b', {
-      height: 0.14,
+    brush.body('-.5 -.3, -.3 -.46, .2 -.3, .62 0, .2 .3, -.3 .46, -.5 .3', '#d8312b', 0.14, {
       top: round('#e23b33'),
     }) +
     Array.from({ length: 10 }, () =>
@@ -22,7 +21,7 @@ export const strawberry: Piece = brush => {
       .map(turn =>
         brush
           .part([-0.46, turn * 0.2], Math.PI + turn, 0.4)
-          .body('-.6 0, 0 -.24, .6 0, 0 .24', '#5b9c3a', { height: 0.08 }),
+          .body('-.6 0, 0 -.24, .6 0, 0 .24', '#5b9c3a', 0.08),
       )
       .join('')
   )
@@ -30,7 +29,7 @@ export const strawberry: Piece = brush => {
 
 /** 草莓, halved */
 export const strawberryHalf: Piece = brush =>
-  brush.body('-.5 -.26, -.3 -.44, .2 -.3, .62 0, .2 .3, -.3 .44, -.5 .26', '#d8312b', { height: 0.12 }) +
+  brush.body('-.5 -.26, -.3 -.44, .2 -.3, .62 0, .2 .3, -.3 .44, -.5 .26', '#d8312b', 0.12) +
   brush.patch('-.4 -.2, -.24 -.32, .18 -.2, .48 0, .18 .2, -.24 .32, -.4 .2', '#f28a78') +
   brush.patch('-.3 -.06, 0 -.12, .3 0, 0 .12, -.3 .06', '#fde3d6')
 
@@ -40,7 +39,7 @@ export const berry =
   brush => {
     const berry = brush.part([0, 0], 0, size)
     return (
-      berry.body(oval(1), colour, { height: 0.08, top: round(lighter(colour, 0.08)) }) +
+      berry.body(oval(1), colour, 0.08, { top: round(lighter(colour, 0.08)) }) +
       ringOf(berry, 5, 0.13, part => part.dot([0, 0], 0.06, darker(colour, 0.45))) +
       berry.line('-.24 -.2, -.1 -.3', '#ffffff', 0.1, 0.55)
     )
@@ -48,7 +47,7 @@ export const berry =
 
 /** 香蕉片 */
 export const bananaSlice: Piece = brush =>
-  brush.body(oval(0.95, 0.9), '#f3dc8c', { height: 0.13, side: '#d8b04c' }) +
+  brush.body(oval(0.95, 0.9), '#f3dc8c', 0.13, { side: '#d8b04c' }) +
   brush.patch(oval(0.78, 0.72), '#fdf2c9') +
   ringOf(brush, 3, 0.13, part => part.patch(oval(0.16, 0.07), '#c8a05a', 0.8))
 
@@ -56,8 +55,7 @@ export const bananaSlice: Piece = brush =>
 export const fruitWedge =
   (skin: string, flesh: string): Piece =>
   brush =>
-    brush.body('-.66 -.08, -.4 -.4, 0 -.5, .4 -.4, .66 -.08, .34 .06, 0 .12, -.34 .06', flesh, {
-      height: 0.12,
+    brush.body('-.66 -.08, -.4 -.4, 0 -.5, .4 -.4, .66 -.08, .34 .06, 0 .12, -.34 .06', flesh, 0.12, {
       side: darker(flesh, 0.2),
     }) +
     brush.line('-.6 -.1, -.38 -.36, 0 -.46, .38 -.36, .6 -.1', skin, 0.08) +
@@ -65,10 +63,10 @@ export const fruitWedge =
 
 /** 牛油果, halved with its stone */
 export const avocadoHalf: Piece = brush =>
-  brush.body('-.7 0, -.5 -.3, 0 -.46, .5 -.42, .72 0, .5 .42, 0 .46, -.5 .3', '#3f5a2a', { height: 0.16 }) +
+  brush.body('-.7 0, -.5 -.3, 0 -.46, .5 -.42, .72 0, .5 .42, 0 .46, -.5 .3', '#3f5a2a', 0.16) +
   brush.patch('-.62 0, -.44 -.24, 0 -.38, .44 -.34, .62 0, .44 .34, 0 .38, -.44 .24', '#c7d27a') +
   brush.patch('-.5 0, -.36 -.16, 0 -.28, .38 -.24, .5 0, .38 .24, 0 .28, -.36 .16', '#eaeaa6') +
-  brush.part([0.18, 0], 0, 0.44).body(oval(1), '#8a5530', { height: 0.12, top: round('#9a6238') })
+  brush.part([0.18, 0], 0, 0.44).body(oval(1), '#8a5530', 0.12, { top: round('#9a6238') })
 
 /** 苹果, 梨, 橙, 桃: a whole fruit from above */
 export const wholeFruit =
@@ -76,8 +74,7 @@ export const wholeFruit =
   brush => {
     const stem = '0 0, .08 -.1, .2 -.18'
     return (
-      brush.body(oval(1.1, 1.04, { corners: 12, uneven: 0.02, chance: brush.chance }), colour, {
-        height: 0.08,
+      brush.body(oval(1.1, 1.04, { corners: 12, uneven: 0.02, chance: brush.chance }), colour, 0.08, {
         top: round(colour),
       }) +
       brush.patch(
@@ -94,14 +91,14 @@ export const wholeFruit =
 export const citrusHalf =
   (rind: string, flesh: string): Piece =>
   brush =>
-    brush.body(oval(1.1), rind, { height: 0.22 }) +
+    brush.body(oval(1.1), rind, 0.22) +
     brush.patch(oval(0.98), '#fdf5dc') +
     ringOf(brush, 9, 0.24, part => part.patch('-.2 0, .1 -.11, .19 -.06, .19 .06, .1 .11', flesh)) +
     brush.dot([0, 0], 0.05, '#fdf5dc')
 
 /** 猕猴桃 */
 export const kiwiSlice: Piece = brush =>
-  brush.body(oval(1, 0.96), '#7a6234', { height: 0.1 }) +
+  brush.body(oval(1, 0.96), '#7a6234', 0.1) +
   brush.patch(oval(0.9, 0.86), '#8fbb3f') +
   ringOf(brush, 14, 0.24, part => part.patch(oval(0.08, 0.035, { corners: 6 }), '#2c2a14')) +
   brush.patch(oval(0.28, 0.24), '#e9f0bd')
@@ -110,7 +107,7 @@ export const kiwiSlice: Piece = brush =>
 export const dragonFruitSlice: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body(oval(1.1, 1), '#cf2f74', { height: 0.12 }) +
+    brush.body(oval(1.1, 1), '#cf2f74', 0.12) +
     brush.patch(oval(0.94, 0.84), '#e14a8c') +
     Array.from({ length: 22 }, () =>
       brush.dot([chance.around(0.32), chance.around(0.28)], 0.022, '#2a1420'),
@@ -120,7 +117,7 @@ export const dragonFruitSlice: Piece = brush => {
 
 /** 西瓜 */
 export const melonWedge: Piece = brush =>
-  brush.body('-.72 -.24, 0 -.46, .72 -.24, .06 .56, -.06 .56', '#e2483c', { height: 0.14, corners: 0.1 }) +
+  brush.body('-.72 -.24, 0 -.46, .72 -.24, .06 .56, -.06 .56', '#e2483c', 0.14, { corners: 0.1 }) +
   brush.line('-.68 -.24, 0 -.42, .68 -.24', '#f3f2cf', 0.1) +
   brush.line('-.72 -.31, 0 -.5, .72 -.31', '#3f7f3a', 0.09) +
   read('-.24 -.08, .1 -.16, .3 -.06, -.04 .1, .1 .24')
@@ -131,7 +128,7 @@ export const melonWedge: Piece = brush =>
 export const passionFruitHalf: Piece = brush => {
   const { chance } = brush
   return (
-    brush.body(oval(1.02), '#5b2a44', { height: 0.2 }) +
+    brush.body(oval(1.02), '#5b2a44', 0.2) +
     brush.patch(oval(0.9), '#f4e2d4') +
     brush.patch(oval(0.7, 0.7, { uneven: 0.08, chance }), '#efa81f') +
     Array.from({ length: 12 }, () =>

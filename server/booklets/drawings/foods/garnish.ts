@@ -5,7 +5,7 @@ import type { Piece } from './cuts'
 /** 葱花: rings, light inside */
 export const scallionRing: Piece = brush => {
   const green = brush.chance.pick(['#4f9a3a', '#6fb04a', '#8cc25e'])
-  return brush.body(oval(0.95, 0.85), green, { height: 0.16 }) + brush.patch(oval(0.56, 0.48), '#dff0bd')
+  return brush.body(oval(0.95, 0.85), green, 0.16) + brush.patch(oval(0.56, 0.48), '#dff0bd')
 }
 
 /** 香菜, 薄荷, 罗勒 */
@@ -17,15 +17,13 @@ export const herb =
       .map(turn =>
         brush
           .part([turn ? -0.1 : 0.2, turn * 0.34], turn * 0.7, 0.8)
-          .body('-.5 0, -.16 -.28, .06 -.14, .3 -.34, .56 0, .3 .34, .06 .14, -.16 .28', green, {
-            height: 0.06,
-          }),
+          .body('-.5 0, -.16 -.28, .06 -.14, .3 -.34, .56 0, .3 .34, .06 .14, -.16 .28', green, 0.06),
       )
       .join('')
 
 /** 干辣椒: a piece of the dried pod, open at its ends */
 export const driedChilli: Piece = brush =>
-  brush.body(box(1.3, 0.5), '#9d2418', { height: 0.16, corners: 0.18 }) +
+  brush.body(box(1.3, 0.5), '#9d2418', 0.16, { corners: 0.18 }) +
   brush.patch(oval(0.2, 0.36), '#e8b070') +
   brush.line('-.4 -.12, .4 -.12', '#f08a70', 0.08, 0.7)
 
@@ -33,7 +31,7 @@ export const driedChilli: Piece = brush =>
 export const chilliRing =
   (red = '#d22f1e'): Piece =>
   brush =>
-    brush.body(oval(0.95, 0.85), red, { height: 0.18 }) + brush.patch(oval(0.5, 0.42), '#f8c9a0')
+    brush.body(oval(0.95, 0.85), red, 0.18) + brush.patch(oval(0.5, 0.42), '#f8c9a0')
 
 /** 姜丝, 葱丝 */
 export const sliver =
@@ -49,17 +47,15 @@ export const sliver =
 export const grain =
   (colour: string): Piece =>
   brush =>
-    brush.body(oval(1, 0.72, { corners: 6 }), colour, { height: 0.2 })
+    brush.body(oval(1, 0.72, { corners: 6 }), colour, 0.2)
 
 /** 枸杞 */
 export const gojiBerry: Piece = brush =>
-  brush.body(oval(1.2, 0.66), '#d8401f', { height: 0.14 }) +
-  brush.line('-.3 -.12, .2 -.14', '#ffc2a0', 0.12, 0.7)
+  brush.body(oval(1.2, 0.66), '#d8401f', 0.14) + brush.line('-.3 -.12, .2 -.14', '#ffc2a0', 0.12, 0.7)
 
 /** 蒜 */
 export const garlicClove: Piece = brush =>
-  brush.body('-.5 .04, -.2 -.3, .3 -.26, .6 .02, .3 .24, -.2 .28', '#f8efdc', {
-    height: 0.14,
+  brush.body('-.5 .04, -.2 -.3, .3 -.26, .6 .02, .3 .24, -.2 .28', '#f8efdc', 0.14, {
     side: darker('#f8efdc', 0.24),
   }) + brush.line('-.24 .08, .1 0, .44 .02', '#d9bfa0', 0.05, 0.6)
 
@@ -71,14 +67,6 @@ export const blossom =
       .map(at =>
         brush
           .part([Math.cos(at * 1.257) * 0.28, Math.sin(at * 1.257) * 0.28], at * 1.257, 0.56)
-          .body(oval(1, 0.7), colour, { height: 0.06 }),
+          .body(oval(1, 0.7), colour, 0.06),
       )
       .join('') + brush.dot([0, 0], 0.15, heart)
-
-/** 八角 */
-export const starAnise: Piece = brush =>
-  Array.from({ length: 8 }, (_, at) =>
-    brush
-      .part([Math.cos(at * 0.785) * 0.3, Math.sin(at * 0.785) * 0.3], at * 0.785, 0.62)
-      .body('-.4 0, 0 -.2, .5 0, 0 .2', '#7d4426', { height: 0.1 }),
-  ).join('') + brush.dot([0, 0], 0.1, '#5a2d17')

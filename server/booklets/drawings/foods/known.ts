@@ -66,6 +66,7 @@ const meatCuts = {
   丝: (colour: string) => shred(colour, 0.17),
   片: (colour: string) => meat.meatSlice(colour),
   丁: (colour: string) => meat.meatChunk(colour),
+  末: (colour: string) => crumbs(colour, 0.26),
   browns: true,
 }
 
@@ -216,7 +217,8 @@ export const FOODS: Food[] = [
   food(/猪肝|鸡肝|肝/, '#7d4a3c', always(meat.liver)),
   food(/腰花|猪腰/, '#a5664e', meat.scored),
   food(/五花肉|红烧肉|东坡肉/, '#b5603c', meat.porkBelly, {
-    size: 1.2,
+    size: 1.15,
+    丁: meatCuts.丁,
     片: colour => meat.meatSlice(colour, '#f3dcbc'),
     丝: meatCuts.丝,
     末: colour => crumbs(colour),
@@ -230,7 +232,7 @@ export const FOODS: Food[] = [
   }),
   food(/羊/, '#935238', meat.meatChunk, meatCuts),
   food(/肉末|肉糜|肉碎|猪肉末|肉臊/, '#a8613f', colour => crumbs(colour, 0.24)),
-  food(/鸡翅/, '#d09a5a', meat.wing, { size: 1.4, browns: true }),
+  food(/鸡翅/, '#d09a5a', meat.wing, { size: 1.2, browns: true }),
   food(/鸡腿(?!肉)|琵琶腿/, '#d09a5a', meat.drumstick, { size: 1.25, browns: true, 块: meat.choppedBird }),
   food(/鸡丁|鸡胸|鸡肉|鸡丝|鸡/, '#e0b27a', meat.meatChunk, {
     ...meatCuts,

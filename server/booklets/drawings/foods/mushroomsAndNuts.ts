@@ -10,10 +10,7 @@ export const shiitake: Piece = brush => {
     return part.patch('-.36 0, 0 -.075, .36 0, 0 .075', '#f1dfbe')
   }
   return (
-    brush.body(oval(1.05, 1), cap, { height: 0.13, top: round(cap), side: '#cfae83' }) +
-    cut(0) +
-    cut(1.05) +
-    cut(2.1)
+    brush.body(oval(1.05, 1), cap, 0.13, { top: round(cap), side: '#cfae83' }) + cut(0) + cut(1.05) + cut(2.1)
   )
 }
 
@@ -21,8 +18,7 @@ export const shiitake: Piece = brush => {
 export const mushroomSlice =
   (cap = '#7a4f30', flesh = '#f2e4ca'): Piece =>
   brush =>
-    brush.body('-.6 .06, -.5 -.3, 0 -.48, .5 -.3, .6 .06, .2 .06, .16 .46, -.16 .46, -.2 .06', flesh, {
-      height: 0.08,
+    brush.body('-.6 .06, -.5 -.3, 0 -.48, .5 -.3, .6 .06, .2 .06, .16 .46, -.16 .46, -.2 .06', flesh, 0.08, {
       side: darker(flesh, 0.3),
     }) +
     brush.line('-.54 .02, -.46 -.26, 0 -.41, .46 -.26, .54 .02', cap, 0.12) +
@@ -49,7 +45,7 @@ export const slimMushroom =
     const bend = brush.chance.around(0.16)
     return (
       brush.strand(`-.78 0, -.1 ${bend}, .5 0`, stem, 0.14) +
-      brush.part([0.58, 0]).body('-.14 -.24, .1 -.22, .22 0, .1 .22, -.14 .24, -.04 0', cap, { height: 0.08 })
+      brush.part([0.58, 0]).body('-.14 -.24, .1 -.22, .22 0, .1 .22, -.14 .24, -.04 0', cap, 0.08)
     )
   }
 
@@ -66,7 +62,7 @@ export const frill =
     const fold = (shift: number) =>
       brush.line(`-.3 ${shift}, 0 ${shift - 0.12}, .32 ${shift + 0.04}`, lighter(colour, 0.42), 0.05, 0.6)
     return (
-      brush.body(outline, colour, { height: 0.08 }) +
+      brush.body(outline, colour, 0.08) +
       brush.patch(oval(0.5, 0.34, { uneven: 0.2, chance }), darker(colour, 0.25), 0.5) +
       fold(-0.16) +
       fold(0.14)
@@ -81,9 +77,7 @@ export const snowFungus: Piece = brush =>
 
 /** 平菇, 鸡枞 */
 export const oysterMushroom: Piece = brush =>
-  brush.body('-.6 .14, -.66 -.2, -.2 -.46, .34 -.42, .66 -.1, .4 .16, .14 .5, -.12 .5', '#d6c3a6', {
-    height: 0.09,
-  }) +
+  brush.body('-.6 .14, -.66 -.2, -.2 -.46, .34 -.42, .66 -.1, .4 .16, .14 .5, -.12 .5', '#d6c3a6', 0.09) +
   [-0.3, -0.06, 0.18, 0.38]
     .map(x => brush.line(`.02 .36, ${x * 0.7} .06, ${x} -.24`, '#f4e8d2', 0.04, 0.8))
     .join('')
@@ -94,8 +88,7 @@ export const peanut =
   brush => {
     const nut = brush.part([0, 0], 0, 0.62)
     return (
-      nut.body('-.62 0, -.4 -.36, .06 -.36, .5 -.28, .64 0, .5 .28, .06 .36, -.4 .36', skin, {
-        height: 0.12,
+      nut.body('-.62 0, -.4 -.36, .06 -.36, .5 -.28, .64 0, .5 .28, .06 .36, -.4 .36', skin, 0.12, {
         top: round(lighter(skin, 0.1)),
       }) + nut.line('-.3 -.12, .2 -.16', '#ffe6cf', 0.09, 0.5)
     )
@@ -106,7 +99,7 @@ export const cashew: Piece = brush =>
   brush.body(
     '-.56 .2, -.5 -.2, -.1 -.42, .36 -.34, .6 .02, .5 .24, .3 .1, 0 -.06, -.26 .1, -.36 .3',
     '#f0d49a',
-    { height: 0.14 },
+    0.14,
   ) + brush.line('-.36 -.12, -.04 -.28, .28 -.22', '#fff6dd', 0.07, 0.7)
 
 /** 核桃 */
@@ -115,7 +108,7 @@ export const walnut: Piece = brush => {
     brush.body(
       `${flip * 0.04} -.4, ${flip * 0.34} -.44, ${flip * 0.54} -.18, ${flip * 0.46} 0, ${flip * 0.54} .22, ${flip * 0.3} .44, ${flip * 0.04} .38`,
       '#c08a4e',
-      { height: 0.12 },
+      0.12,
     ) +
     [-0.24, 0, 0.22]
       .map(y =>
@@ -132,14 +125,13 @@ export const walnut: Piece = brush => {
 
 /** 板栗 */
 export const chestnut: Piece = brush =>
-  brush.body('-.5 .14, -.4 -.3, 0 -.48, .4 -.3, .5 .14, .24 .38, -.24 .38', '#e3a94a', { height: 0.16 }) +
+  brush.body('-.5 .14, -.4 -.3, 0 -.48, .4 -.3, .5 .14, .24 .38, -.24 .38', '#e3a94a', 0.16) +
   brush.line('-.22 .16, 0 -.12, .2 .1', '#a86d22', 0.045, 0.7) +
   brush.line('-.24 -.22, 0 -.34, .18 -.28', '#fff0c8', 0.07, 0.7)
 
 /** 红枣 */
 export const redDate: Piece = brush =>
-  brush.body('-.56 0, -.36 -.34, .2 -.36, .56 -.12, .56 .14, .2 .36, -.36 .32', '#8e2218', {
-    height: 0.12,
+  brush.body('-.56 0, -.36 -.34, .2 -.36, .56 -.12, .56 .14, .2 .36, -.36 .32', '#8e2218', 0.12, {
     top: round('#a52c1f'),
   }) +
   [-0.12, 0.04, 0.18]
@@ -153,7 +145,7 @@ export const redDate: Piece = brush =>
 export const lotusSeed: Piece = brush => {
   const seed = brush.part([0, 0], 0, 0.56)
   return (
-    seed.body(oval(1.1, 0.95), '#f4e6c0', { height: 0.1, top: round('#f6e9c8') }) +
+    seed.body(oval(1.1, 0.95), '#f4e6c0', 0.1, { top: round('#f6e9c8') }) +
     seed.dot([0.4, 0], 0.09, '#9c7a44')
   )
 }
@@ -166,7 +158,7 @@ export const beans =
     return Array.from({ length: count }, () => {
       const bean = brush.part([chance.around(0.4), chance.around(0.4)], chance() * 6, size)
       return (
-        bean.body(oval(1.2, 0.86, { corners: 8 }), colour, { height: 0.12, top: round(colour) }) +
+        bean.body(oval(1.2, 0.86, { corners: 8 }), colour, 0.12, { top: round(colour) }) +
         bean.line('-.16 -.02, .16 -.02', mix(colour, '#ffffff', 0.6), 0.1, 0.7)
       )
     }).join('')
@@ -174,6 +166,6 @@ export const beans =
 
 /** 蚕豆: large, in two halves */
 export const broadBean: Piece = brush =>
-  brush.body('-.52 -.06, -.3 -.36, .24 -.36, .54 -.06, .4 .26, 0 .22, -.4 .28', '#8fb84e', { height: 0.13 }) +
+  brush.body('-.52 -.06, -.3 -.36, .24 -.36, .54 -.06, .4 .26, 0 .22, -.4 .28', '#8fb84e', 0.13) +
   brush.line('-.26 -.2, .06 -.26, .28 -.2', '#eef7c6', 0.06, 0.75) +
   brush.line('-.36 .16, -.2 .1', '#3f5f22', 0.07, 0.8)

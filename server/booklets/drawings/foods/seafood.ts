@@ -1,6 +1,6 @@
 import { oval, type Point, read } from '../brush'
 import { darker, lighter, mix } from '../light'
-import { type Piece, ringOf } from './cuts'
+import type { Piece } from './cuts'
 
 const mirrored = (points: string): Point[] => [
   ...read(points),
@@ -21,8 +21,8 @@ export const shrimp =
     const stripes = [-3, -2.45, -1.9, -1.35, -0.8, -0.25]
     const tail = brush.part([Math.cos(0.75) * 0.42, Math.sin(0.75) * 0.42], 2.2, 0.42)
     return (
-      tail.body('-.2 0, .3 -.5, .75 -.45, .4 0, .75 .45, .3 .5', darker(colour, 0.06), { height: 0.1 }) +
-      brush.body(outline, pale, { height: 0.12, side: darker(colour, 0.15) }) +
+      tail.body('-.2 0, .3 -.5, .75 -.45, .4 0, .75 .45, .3 .5', darker(colour, 0.06), 0.1) +
+      brush.body(outline, pale, 0.12, { side: darker(colour, 0.15) }) +
       stripes
         .map(angle =>
           brush.line(
@@ -52,18 +52,20 @@ export const prawn =
       [0.2, -0.1]
         .map(bend => head.line(`.3 0, 1 ${bend * 2}, 1.5 ${bend * 5 + 0.3}`, darker(colour, 0.1), 0.06))
         .join('') +
-      tail.body('-.2 0, .3 -.55, .8 -.4, .5 0, .8 .4, .3 .55', colour, { height: 0.1 }) +
+      tail.body('-.2 0, .3 -.55, .8 -.4, .5 0, .8 .4, .3 .55', colour, 0.1) +
       rings
         .map((angle, at) =>
           brush
             .part(arc(0.46, angle), angle + 1.57)
-            .body(oval(0.36, 0.46 - at * 0.025, { corners: 8 }), at % 2 ? lighter(colour, 0.12) : colour, {
-              height: 0.07,
-              side: darker(colour, 0.4),
-            }),
+            .body(
+              oval(0.36, 0.46 - at * 0.025, { corners: 8 }),
+              at % 2 ? lighter(colour, 0.12) : colour,
+              0.07,
+              { side: darker(colour, 0.4) },
+            ),
         )
         .join('') +
-      head.body('-.5 -.32, .1 -.34, .7 0, .1 .34, -.5 .32', darker(colour, 0.06), { height: 0.1 }) +
+      head.body('-.5 -.32, .1 -.34, .7 0, .1 .34, -.5 .32', darker(colour, 0.06), 0.1) +
       head.dot([0.3, -0.2], 0.075, '#23120e') +
       brush.line(
         [-2.5, -1.9, -1.3, -0.7].map(angle => arc(0.55, angle)),
@@ -78,12 +80,8 @@ export const prawn =
 export const openedPrawn: Piece = brush => {
   const shell = '#e0603a'
   return (
-    brush
-      .part([0.86, 0], 0, 0.5)
-      .body('-.2 0, .3 -.55, .8 -.4, .5 0, .8 .4, .3 .55', shell, { height: 0.1 }) +
-    brush.body('-.94 0, -.7 -.22, -.3 -.4, .3 -.36, .86 -.12, .86 .12, .3 .36, -.3 .4, -.7 .22', shell, {
-      height: 0.1,
-    }) +
+    brush.part([0.86, 0], 0, 0.5).body('-.2 0, .3 -.55, .8 -.4, .5 0, .8 .4, .3 .55', shell, 0.1) +
+    brush.body('-.94 0, -.7 -.22, -.3 -.4, .3 -.36, .86 -.12, .86 .12, .3 .36, -.3 .4, -.7 .22', shell, 0.1) +
     brush.patch('-.5 -.02, -.2 -.3, .26 -.26, .72 -.04, .72 .04, .26 .26, -.2 .3, -.5 .02', '#fbe9dc') +
     brush.patch('-.36 0, 0 -.1, .5 0, 0 .1', '#f3d58c') +
     [-0.2, 0, 0.2, 0.4]
@@ -103,7 +101,8 @@ export const fishSlice =
       brush.body(
         `-.7 -.08, -.3 ${-0.34 - bend}, .24 -.3, .7 -.18, .66 .14, .2 ${0.24 + bend}, -.4 .28`,
         colour,
-        { height: 0.08, side: mix(colour, '#b58a66', 0.45) },
+        0.08,
+        { side: mix(colour, '#b58a66', 0.45) },
       ) +
       [-0.34, -0.1, 0.14, 0.38]
         .map(x => brush.line(`${x} -.2, ${x + 0.1} 0, ${x} .17`, line, 0.035, 0.85))
@@ -115,7 +114,7 @@ export const fishSlice =
 export const fillet =
   (colour: string, seam: string): Piece =>
   brush =>
-    brush.body('-.8 -.34, .8 -.34, .84 .3, 0 .4, -.84 .3', colour, { height: 0.2, corners: 0.2 }) +
+    brush.body('-.8 -.34, .8 -.34, .84 .3, 0 .4, -.84 .3', colour, 0.2, { corners: 0.2 }) +
     [-0.52, -0.26, 0, 0.26, 0.52]
       .map(x => brush.line(`${x - 0.1} -.28, ${x + 0.08} 0, ${x - 0.1} .28`, seam, 0.05, 0.85))
       .join('')
@@ -124,7 +123,7 @@ export const fillet =
 export const fishSteak =
   (skin: string): Piece =>
   brush =>
-    brush.body('-.8 -.28, .7 -.34, .84 .26, -.68 .33', skin, { height: 0.13, corners: 0.14 }) +
+    brush.body('-.8 -.28, .7 -.34, .84 .26, -.68 .33', skin, 0.13, { corners: 0.14 }) +
     brush.line('-.7 .02, 0 -.03, .72 -.03', darker(skin, 0.28), 0.04, 0.7) +
     [-0.46, -0.2, 0.06, 0.32, 0.56]
       .map(x => brush.line(`${x} -.23, ${x + 0.06} .22`, darker(skin, 0.3), 0.035, 0.6))
@@ -141,14 +140,14 @@ export const wholeFish =
       tail.body(
         '-.1 -.05, .16 -.2, .4 -.32, .32 -.06, .36 .08, .42 .3, .16 .18, -.1 .06',
         darker(back, 0.14),
-        { height: 0.04 },
+        0.04,
       ) +
       [-0.12, 0, 0.12]
         .map(y => tail.line(`.04 ${y * 0.4}, .33 ${y * 1.7}`, darker(back, 0.4), 0.012, 0.6))
         .join('') +
-      brush.body('-.2 -.24, .05 -.38, .36 -.26, .3 -.12', darker(back, 0.14), { height: 0.03 }) +
-      brush.body('-.1 .24, .06 .36, .2 .25', darker(back, 0.1), { height: 0.03 }) +
-      brush.body(mirrored(half), back, { height: 0.07 }) +
+      brush.body('-.2 -.24, .05 -.38, .36 -.26, .3 -.12', darker(back, 0.14), 0.03) +
+      brush.body('-.1 .24, .06 .36, .2 .25', darker(back, 0.1), 0.03) +
+      brush.body(mirrored(half), back, 0.07) +
       brush.patch('-.95 .03, -.4 .06, .2 .06, .68 .01, .42 .13, 0 .25, -.4 .25, -.78 .14', belly, 0.75) +
       [-0.3, -0.06, 0.18]
         .map(
@@ -180,13 +179,9 @@ export const clam =
     const half = (turn: number) => {
       const part = brush.part([0, 0], turn)
       const fan = '0 .04, -.34 -.12, -.46 -.44, -.2 -.66, .2 -.66, .46 -.44, .34 -.12'
-      return part.body(fan, shell, { height: 0.09 }) + part.part([0, -0.04], 0, 0.8).patch(fan, '#f4ebdd')
+      return part.body(fan, shell, 0.09) + part.part([0, -0.04], 0, 0.8).patch(fan, '#f4ebdd')
     }
-    return (
-      half(0.95) +
-      half(-0.75) +
-      brush.part([0.06, -0.3], 0.2, 0.5).body(oval(1, 0.75), '#eba558', { height: 0.12 })
-    )
+    return half(0.95) + half(-0.75) + brush.part([0.06, -0.3], 0.2, 0.5).body(oval(1, 0.75), '#eba558', 0.12)
   }
 
 /** 扇贝: on its half shell */
@@ -197,7 +192,7 @@ export const scallop: Piece = brush => {
     return [Math.cos(angle) * reach, Math.sin(angle) * reach]
   })
   return (
-    brush.body([...fan, [0.2, 0.46], [-0.2, 0.46]], '#d9a184', { height: 0.08 }) +
+    brush.body([...fan, [0.2, 0.46], [-0.2, 0.46]], '#d9a184', 0.08) +
     brush.patch(
       [...fan, [0.2, 0.46], [-0.2, 0.46]].map(([x = 0, y = 0]): Point => [x * 0.86, y * 0.86]),
       '#f8ecdf',
@@ -211,7 +206,7 @@ export const scallop: Piece = brush => {
         ),
       )
       .join('') +
-    brush.part([0, -0.02], 0, 0.5).body(oval(1), '#fbf0d8', { height: 0.14 })
+    brush.part([0, -0.02], 0, 0.5).body(oval(1), '#fbf0d8', 0.14)
   )
 }
 
@@ -231,17 +226,13 @@ export const crab =
       return (
         legs.join('') +
         brush.strand(`${flip * 0.36} -.16, ${flip * 0.6} -.2, ${flip * 0.6} -.36`, colour, 0.13) +
-        claw.body('-.17 .1, -.19 -.16, -.09 -.36, -.02 -.14, .05 -.36, .17 -.14, .14 .1', colour, {
-          height: 0.08,
-        })
+        claw.body('-.17 .1, -.19 -.16, -.09 -.36, -.02 -.14, .05 -.36, .17 -.14, .14 .1', colour, 0.08)
       )
     }
     return (
       side(1) +
       side(-1) +
-      brush.body('-.54 -.04, -.34 -.3, 0 -.34, .34 -.3, .54 -.04, .38 .28, 0 .38, -.38 .28', colour, {
-        height: 0.13,
-      }) +
+      brush.body('-.54 -.04, -.34 -.3, 0 -.34, .34 -.3, .54 -.04, .38 .28, 0 .38, -.38 .28', colour, 0.13) +
       brush.patch('-.3 -.1, 0 -.18, .3 -.1, .2 .06, -.2 .06', lighter(colour, 0.32), 0.55) +
       brush.line('-.2 .14, 0 .06, .2 .14', darker(colour, 0.35), 0.03, 0.7) +
       [-0.14, 0.14].map(x => brush.dot([x, -0.33], 0.04, '#20120e')).join('')
@@ -253,19 +244,13 @@ export const tinyFish: Piece = brush =>
   brush.strand(`-.5 0, 0 ${brush.chance.around(0.2)}, .5 0`, '#f3ece0', 0.12) +
   brush.dot([-0.44, 0], 0.04, '#2a1d18')
 
-/** 鱿鱼圈 */
-export const squidRing: Piece = brush =>
-  brush.body(oval(0.95), '#f3dfd6', { height: 0.13, side: '#cf9d94' }) +
-  brush.patch(oval(0.58), '#b98a80') +
-  ringOf(brush, 9, 0.39, part => part.dot([0, 0], 0.035, '#fff7f0', 0.8))
-
 /** 螺蛳肉, 牡蛎: soft and dark at its edge */
 export const mollusc =
   (colour: string, edge: string): Piece =>
   brush => {
     const { chance } = brush
     return (
-      brush.body(oval(0.98, 0.74, { corners: 9, uneven: 0.12, chance }), edge, { height: 0.1 }) +
+      brush.body(oval(0.98, 0.74, { corners: 9, uneven: 0.12, chance }), edge, 0.1) +
       brush.patch(oval(0.74, 0.5, { corners: 9, uneven: 0.1, chance }), colour) +
       brush.line('-.2 -.08, 0 -.14, .16 -.1', '#fffaf0', 0.06, 0.7)
     )

@@ -12,12 +12,12 @@ export const stemLeaf =
       brush.body(
         `-.78 -.06, -.7 -.15, -.1 ${-0.12 + bend}, .3 ${bend}, -.1 ${0.13 + bend}, -.7 .15, -.78 .06`,
         stem,
-        { height: 0.1 },
+        0.1,
       ) +
       brush.body(
         `-.2 ${bend}, -.05 ${-0.3 + bend}, .22 ${-0.42 + bend}, .55 -.36, .8 -.08, .74 .22, .45 .4, .12 ${0.36 + bend}, -.08 ${0.24 + bend}`,
         green,
-        { height: 0.05 },
+        0.05,
       ) +
       brush.line(`-.3 ${bend}, .2 ${bend}, .62 .02`, lighter(green, 0.5), 0.06) +
       brush.line(`.1 ${bend}, .28 -.24`, lighter(green, 0.4), 0.028) +
@@ -43,7 +43,7 @@ export const sprig =
     const leaf = (at: Point, turn: number) => {
       const part = brush.part(at, turn, 0.64 * chance.between(0.85, 1.15))
       return (
-        part.body(read(LEAVES[leafShape]), green, { height: 0.06 }) +
+        part.body(read(LEAVES[leafShape]), green, 0.06) +
         part.line('-.5 0, .36 0', lighter(green, 0.35), 0.045)
       )
     }
@@ -61,7 +61,7 @@ export const cabbage =
   brush => {
     const { chance } = brush
     return (
-      brush.body(oval(1.25, 1, { corners: 11, uneven: 0.14, chance }), green, { height: 0.06 }) +
+      brush.body(oval(1.25, 1, { corners: 11, uneven: 0.14, chance }), green, 0.06) +
       brush.patch('-.6 -.14, 0 -.1, .46 -.02, 0 .12, -.6 .16', rib) +
       [-0.28, 0.02, 0.24]
         .map(
@@ -87,13 +87,14 @@ export const floret =
       [0, -0.08, 0.5],
     ]
     return (
-      brush.body('-.16 0, .16 0, .13 .62, 0 .68, -.13 .62', stalk, { height: 0.1 }) +
+      brush.body('-.16 0, .16 0, .13 .62, 0 .68, -.13 .62', stalk, 0.1) +
       lumps
         .map(([x, y, size]) =>
           brush.body(
             oval(size, size).map(([px, py]) => [px + x, py + y]),
             bud,
-            { height: 0.06, side: darker(bud, 0.4) },
+            0.06,
+            { side: darker(bud, 0.4) },
           ),
         )
         .join('') +
@@ -113,7 +114,8 @@ export const pepper =
       brush.body(
         `-.5 ${-width * 0.7}, 0 ${-width}, .5 ${-width * 0.7}, .56 0, .48 ${width * 0.7}, 0 ${width * 0.82}, -.48 ${width * 0.7}, -.56 0`,
         colour,
-        { height: 0.1, side: lighter(colour, 0.45) },
+        0.1,
+        { side: lighter(colour, 0.45) },
       ) + brush.line('-.32 -.16, 0 -.24, .3 -.16', lighter(colour, 0.75), 0.07, 0.55)
     )
   }
@@ -122,9 +124,7 @@ export const pepper =
 export const tomatoWedge: Piece = brush => {
   const red = '#d63a24'
   return (
-    brush.body('-.62 -.06, -.4 -.36, 0 -.46, .4 -.36, .62 -.06, .34 .2, 0 .28, -.34 .2', red, {
-      height: 0.13,
-    }) +
+    brush.body('-.62 -.06, -.4 -.36, 0 -.46, .4 -.36, .62 -.06, .34 .2, 0 .28, -.34 .2', red, 0.13) +
     brush.patch('-.48 -.03, -.2 -.17, .2 -.17, .48 -.03, .24 .14, -.24 .14', '#f0775a') +
     brush.patch('-.34 0, -.18 -.09, -.04 0, -.18 .09', '#e2a04a') +
     brush.patch('.34 0, .18 -.09, .04 0, .18 .09', '#e2a04a') +
@@ -159,7 +159,7 @@ export const hoop =
       return [Math.cos(angle) * reach, Math.sin(angle) * reach]
     })
     return (
-      brush.body(waves, skin, { height: 0.1 }) +
+      brush.body(waves, skin, 0.1) +
       brush.patch(oval(0.74), inner) +
       brush.patch(oval(0.46), darker(inner, 0.35))
     )
@@ -173,7 +173,7 @@ export const aubergine: Piece = brush => {
     brush.body(
       `-.72 -.02, -.62 -.2, 0 ${-0.22 + bend}, .62 -.2, .72 0, .6 .2, 0 ${0.22 + bend}, -.6 .2`,
       '#4d2a52',
-      { height: 0.12 },
+      0.12,
     ) +
     brush.patch(`-.62 .04, 0 ${-0.03 + bend}, .62 .04, .54 .16, 0 ${0.17 + bend}, -.54 .16`, flesh) +
     brush.line(`-.46 -.1, 0 ${-0.12 + bend}, .4 -.11`, '#b18ab0', 0.05, 0.7)
@@ -188,9 +188,7 @@ export const pod =
     return (
       brush.strand(`-.72 ${bend}, 0 ${-bend * 0.4}, .72 ${bend * 0.6}`, green, width) +
       (tip
-        ? brush
-            .part([0.66, bend * 0.6])
-            .body('-.24 -.1, .05 -.13, .32 0, .05 .13, -.24 .1', tip, { height: 0.06 })
+        ? brush.part([0.66, bend * 0.6]).body('-.24 -.1, .05 -.13, .32 0, .05 .13, -.24 .1', tip, 0.06)
         : '')
     )
   }
@@ -199,7 +197,7 @@ export const pod =
 export const bambooShoot: Piece = brush => {
   const cream = '#efd99a'
   return (
-    brush.body('-.66 .02, -.2 -.24, .52 -.32, .6 0, .5 .32, -.2 .22', cream, { height: 0.13 }) +
+    brush.body('-.66 .02, -.2 -.24, .52 -.32, .6 0, .5 .32, -.2 .22', cream, 0.13) +
     [0.34, 0.12, -0.1, -0.3]
       .map((x, at) =>
         brush.line(`${x} ${-0.22 + at * 0.04}, ${x + 0.06} 0, ${x} ${0.22 - at * 0.04}`, '#c99e52', 0.035),
@@ -215,7 +213,7 @@ export const okraSlice: Piece = brush => {
     return [Math.cos(angle) * reach, Math.sin(angle) * reach]
   })
   return (
-    brush.body(star, '#5a8f3c', { height: 0.12 }) +
+    brush.body(star, '#5a8f3c', 0.12) +
     brush.part([0, 0], 0, 0.8).patch(star, '#c5dc98') +
     ringOf(brush, 5, 0.22, part => part.dot([0, 0], 0.085, '#fbf8e6'))
   )
@@ -225,8 +223,7 @@ export const okraSlice: Piece = brush => {
 export const onion =
   (rim = '#a6547c'): Piece =>
   brush =>
-    brush.body('-.66 .16, -.44 -.24, 0 -.4, .44 -.24, .66 .16, .3 .04, 0 -.02, -.3 .04', '#f6e9e4', {
-      height: 0.09,
+    brush.body('-.66 .16, -.44 -.24, 0 -.4, .44 -.24, .66 .16, .3 .04, 0 -.02, -.3 .04', '#f6e9e4', 0.09, {
       side: rim,
     }) +
     [0.32, 0.2]
@@ -242,8 +239,8 @@ export const onion =
 
 /** 玉米段 */
 export const cobSlice: Piece = brush =>
-  brush.body(oval(1.05), '#e0a324', { height: 0.24 }) +
-  ringOf(brush, 15, 0.42, part => part.body(oval(0.24, 0.17, { corners: 6 }), '#f6c93c', { height: 0.02 })) +
+  brush.body(oval(1.05), '#e0a324', 0.24) +
+  ringOf(brush, 15, 0.42, part => part.body(oval(0.24, 0.17, { corners: 6 }), '#f6c93c', 0.02)) +
   brush.patch(oval(0.62), '#f7e9b8') +
   brush.patch(oval(0.34), '#e3c983')
 
@@ -252,7 +249,7 @@ export const kernels: Piece = brush => {
   return Array.from({ length: 4 }, () =>
     brush
       .part([chance.around(0.36), chance.around(0.36)], chance() * 6, 0.34)
-      .body('-.42 0, -.2 -.42, .3 -.4, .48 0, .3 .4, -.2 .42', '#f5c836', { height: 0.16 }),
+      .body('-.42 0, -.2 -.42, .3 -.4, .48 0, .3 .4, -.2 .42', '#f5c836', 0.16),
   ).join('')
 }
 
@@ -260,8 +257,7 @@ export const kernels: Piece = brush => {
 export const petal =
   (colour = '#f8f0dc'): Piece =>
   brush =>
-    brush.body('-.5 0, -.16 -.28, .3 -.2, .52 0, .3 .2, -.16 .28', colour, {
-      height: 0.09,
+    brush.body('-.5 0, -.16 -.28, .3 -.2, .52 0, .3 .2, -.16 .28', colour, 0.09, {
       side: mix(colour, '#b99a63', 0.45),
     }) + brush.line('-.32 .03, .3 0', darker(colour, 0.12), 0.03)
 
@@ -277,7 +273,7 @@ export const blades =
 export const peaPod =
   (green: string): Piece =>
   brush =>
-    brush.body('-.76 -.02, -.4 -.22, .3 -.25, .76 .04, .3 .2, -.4 .2', green, { height: 0.08 }) +
+    brush.body('-.76 -.02, -.4 -.22, .3 -.25, .76 .04, .3 .2, -.4 .2', green, 0.08) +
     [-0.32, 0, 0.3]
       .map(
         x =>

@@ -21,9 +21,9 @@ export const cutRound =
     const [from, to] = [0.62, 1.42]
     const slice = brush.part([Math.cos((from + to) / 2) * 0.1, Math.sin((from + to) / 2) * 0.1])
     return (
-      brush.body(sector(0.5, to, from + Math.PI * 2), top, { height, side, corners: 0.01 }) +
+      brush.body(sector(0.5, to, from + Math.PI * 2), top, height, { side, corners: 0.01 }) +
       decorate(brush) +
-      slice.body(sector(0.5, from, to), top, { height, side, corners: 0.01 })
+      slice.body(sector(0.5, from, to), top, height, { side, corners: 0.01 })
     )
   }
 
@@ -31,7 +31,7 @@ export const cutRound =
 export const wholeRound =
   (top: string, side: string, decorate: Piece = () => '', height = 0.07): Piece =>
   brush =>
-    brush.body(oval(1, 1, { corners: 16 }), top, { height, side }) + decorate(brush)
+    brush.body(oval(1, 1, { corners: 16 }), top, height, { side }) + decorate(brush)
 
 /** So many pieces strewn within `reach` of the middle. */
 export const strewn =
@@ -57,9 +57,7 @@ export const cutLoaf =
   brush => {
     const loaf = brush.part([0, -0.52])
     return (
-      loaf.body('-1.16 -.4, 0 -.46, 1.16 -.4, 1.24 0, 1.16 .4, 0 .46, -1.16 .4, -1.24 0', crust, {
-        height: 0.16,
-      }) +
+      loaf.body('-1.16 -.4, 0 -.46, 1.16 -.4, 1.24 0, 1.16 .4, 0 .46, -1.16 .4, -1.24 0', crust, 0.16) +
       loaf.line('-.9 -.26, -.2 -.33, .5 -.3', '#fff1cf', 0.05, 0.5) +
       decorate(loaf) +
       [-0.78, 0, 0.78].map((x, at) => slice(brush.part([x, 0.62], (at - 1) * 0.05, 0.74))).join('')
@@ -74,13 +72,13 @@ export const wholeBird =
       brush.body(
         `.3 ${flip * 0.3}, .62 ${flip * 0.42}, .94 ${flip * 0.24}, .9 ${flip * 0.1}, .5 ${flip * 0.08}`,
         lighter(skin, 0.06),
-        { height: 0.06 },
+        0.06,
       ) + brush.dot([0.99, flip * 0.17], 0.05, '#f1e2c4')
     const wing = (flip: 1 | -1) =>
       brush.body(
         `-.42 ${flip * 0.3}, -.1 ${flip * 0.46}, .16 ${flip * 0.52}, .04 ${flip * 0.38}, -.3 ${flip * 0.24}`,
         darker(skin, 0.06),
-        { height: 0.05 },
+        0.05,
       )
     return (
       wing(1) +
@@ -88,7 +86,8 @@ export const wholeBird =
       brush.body(
         '-.78 0, -.62 -.27, -.1 -.43, .42 -.36, .74 -.12, .74 .12, .42 .36, -.1 .43, -.62 .27',
         skin,
-        { height: 0.09, top: round(lighter(skin, 0.08)) },
+        0.09,
+        { top: round(lighter(skin, 0.08)) },
       ) +
       leg(1) +
       leg(-1) +
@@ -101,9 +100,7 @@ export const wholeBird =
 export const roastedRoot =
   (skin = '#8a3f32', flesh = '#f0992e'): Piece =>
   brush =>
-    brush.body('-.86 0, -.6 -.26, -.1 -.34, .5 -.26, .88 0, .5 .26, -.1 .32, -.6 .25', skin, {
-      height: 0.15,
-    }) +
+    brush.body('-.86 0, -.6 -.26, -.1 -.34, .5 -.26, .88 0, .5 .26, -.1 .32, -.6 .25', skin, 0.15) +
     brush.patch('-.66 0, -.4 -.15, 0 -.21, .42 -.15, .66 .01, .36 .16, -.06 .2, -.44 .14', flesh) +
     brush.patch('-.44 -.03, -.1 -.13, .36 -.08, .1 .03, -.2 .05', lighter(flesh, 0.5), 0.8) +
     [-0.3, 0.02, 0.3]
@@ -115,9 +112,7 @@ export const wholePepper =
   (green = '#5b9236'): Piece =>
   brush =>
     brush.line('-.8 0, -1.02 -.04', '#7a8a3a', 0.08) +
-    brush.body('-.84 -.02, -.62 -.24, -.1 -.23, .5 -.14, 1 .05, .5 .14, -.1 .2, -.66 .2', green, {
-      height: 0.12,
-    }) +
+    brush.body('-.84 -.02, -.62 -.24, -.1 -.23, .5 -.14, 1 .05, .5 .14, -.1 .2, -.66 .2', green, 0.12) +
     strewn(
       part => part.patch(oval(1, 0.6, { uneven: 0.2, chance: part.chance }), '#e6d9a0', 0.8),
       5,
@@ -125,32 +120,6 @@ export const wholePepper =
       0.16,
     )(brush.part([-0.1, 0])) +
     brush.line('-.5 -.13, -.1 -.14, .4 -.08', '#f2f7cf', 0.045, 0.6)
-
-/** 酿青椒: half a pepper with its filling */
-export const stuffedPepper: Piece = brush =>
-  brush.body('-.84 -.04, -.5 -.32, .1 -.34, .66 -.2, .92 .02, .62 .22, .1 .34, -.5 .3', '#5a9a34', {
-    height: 0.14,
-  }) +
-  brush.body('-.62 -.02, -.4 -.2, .1 -.22, .56 -.12, .7 .02, .5 .13, .06 .21, -.4 .19', '#b5764c', {
-    height: 0.05,
-  }) +
-  strewn(part => part.dot([0, 0], 0.5, '#7f4426', 0.5), 9, 0.34, 0.08)(brush)
-
-/** 荷叶, under what was steamed in it */
-export const lotusLeaf: Piece = brush => {
-  const green = '#7c8f4a'
-  return (
-    brush.body(oval(1, 0.96, { corners: 17, uneven: 0.05, chance: brush.chance }), green, { height: 0.02 }) +
-    Array.from({ length: 13 }, (_, at) =>
-      brush.line(
-        `0 0, ${Math.cos(at * 0.483) * 0.45} ${Math.sin(at * 0.483) * 0.43}`,
-        darker(green, 0.3),
-        0.008,
-        0.6,
-      ),
-    ).join('')
-  )
-}
 
 /** 煎蛋饼, 糊塌子: as wide as the pan, cut into wedges */
 export const wedges =
@@ -171,17 +140,17 @@ export const fishHead: Piece = brush => {
   const skin = '#a3927a'
   const chillies = (colour: string, count: number) =>
     strewn(
-      crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), colour, { height: 0.12 }),
+      crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), colour, 0.12),
       count,
       0.46,
       0.085,
     )(brush.part([0.2, -0.02], 0, 1.05))
   return (
-    brush.body('.5 .4, .72 .64, .98 .62, .8 .36', darker(skin, 0.2), { height: 0.03 }) +
+    brush.body('.5 .4, .72 .64, .98 .62, .8 .36', darker(skin, 0.2), 0.03) +
     brush.body(
       '-1 .1, -.9 -.08, -.56 -.36, 0 -.6, .6 -.62, .78 -.3, .8 .2, .62 .56, .1 .56, -.5 .4, -.92 .24',
       skin,
-      { height: 0.07 },
+      0.07,
     ) +
     brush.patch('-.96 .14, -.5 .16, .1 .3, .6 .3, .56 .52, .1 .52, -.5 .36, -.9 .22', '#e8dcc6', 0.8) +
     brush.patch('.68 -.5, .82 -.3, .84 .2, .68 .46, .62 0', '#fbf2e4') +
@@ -199,7 +168,7 @@ export const fishHead: Piece = brush => {
 export const moulded =
   (colour: string, glaze: string): Piece =>
   brush =>
-    brush.body(oval(1.02), colour, { height: 0.16 }) +
+    brush.body(oval(1.02), colour, 0.16) +
     brush.patch(oval(0.84, 0.82, { uneven: 0.07, chance: brush.chance }), glaze) +
     brush.line('-.24 -.2, -.04 -.28, .14 -.27', '#fff', 0.05, 0.5)
 
