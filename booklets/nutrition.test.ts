@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import stored from '../src/curated/nutrition/nutrition.json'
+import { FOODS, sumOf, weigh } from './foods'
 import { foodValuesOf, nutritionData } from './nutrition'
 import { readBookletRecipes, readBooklets } from './recipes'
 
@@ -57,4 +58,44 @@ test.each([
   const count = (field: 'totals' | 'refs' | 'subtotal' | 'corrected') =>
     entries.filter(entry => entry[field]).length
   expect([count('totals'), count('refs'), count('subtotal'), count('corrected')]).toEqual(counts)
+})
+
+test('the foods are those of the tables, each with four plausible values', () => {
+  const ids = FOODS.map(({ id }) => id)
+  const own = ids.filter(id => id <= -1_000_000 && id > -2_000_000)
+  expect([ids.length, new Set(ids).size, own.length]).toEqual([387, 387, 64])
+  expect([Math.min(...own), Math.max(...own)]).toEqual([-1_000_075, -1_000_000])
+  const usda = ids.filter(id => id > 0)
+  expect([usda.length, Math.min(...usda), Math.max(...usda)]).toEqual([319, 167535, 175179])
+
+  const rows = FOODS.map(({ id, values: [calories, ...grams] }) => {
+    const [protein = 0, fat = 0, carbohydrate = 0] = grams
+    return {
+      id,
+      calories,
+      weight: protein + fat + carbohydrate,
+      worth: 4 * (protein + carbohydrate) + 9 * fat,
+    }
+  })
+  expect(rows.filter(({ weight }) => weight > 100).map(({ id }) => id)).toEqual([167702])
+  expect(rows.filter(({ calories, worth }) => !calories && !worth)).toHaveLength(3)
+  const valued = rows.filter(({ calories, worth }) => calories && worth)
+  expect(valued).toHaveLength(383)
+  expect(valued.filter(({ calories, worth }) => Math.abs(calories - worth) <= calories / 10)).toHaveLength(
+    269,
+  )
+})
+
+test.each([
+  ['中筋面粉 100g', [364, 10.3, 1, 76.3]],
+  ['鸡蛋 2个', [143, 12.6, 9.5, 0.7]],
+  ['纯牛奶 250ml', [157, 8.1, 8.4, 12.4]],
+  ['食用油 1/2汤匙', [61, 0, 6.9, 0]],
+  ['番茄 2-3个（约300g）', [54, 2.6, 0.6, 11.7]],
+  ['猪排骨 500g（净肉约300g）', [831, 46.4, 70.2, 0]],
+  ['鸡腿 2个（约600g，去骨后420g）', [899, 68.8, 67, 0.7]],
+  ['有机小番茄 100g', [18, 0.9, 0.2, 3.9]],
+])('%s on the scales', (line, values) => {
+  const weighed = weigh(line)
+  expect(weighed && sumOf([weighed])).toEqual(values)
 })

@@ -60,7 +60,7 @@ const FOOD_NOTES: Record<number, string> = {
 const BREWED_TEA = 171917
 
 /** A dish of which more may stay behind than this share of its energy has no sum. */
-const TOLD_WITHIN = 0.1
+const TOLD_WITHIN = 0.25
 
 /** A recipe on the kitchen scales. */
 interface Weighed {
