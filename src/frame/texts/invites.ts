@@ -252,6 +252,8 @@ export const inviteTexts = {
     en: 'Apply again to local plan',
     hant: '重新同步到本機計劃',
   },
+  'invite.applyAgainTitle': { zh: '重新写入计划？', en: 'Apply the menu again?', hant: '重新寫入計劃？' },
+  'invite.applyAgainConfirm': { zh: '写入', en: 'Apply', hant: '寫入' },
   'invite.planUpdated': { zh: '计划已更新', en: 'Plan updated' },
   'invite.dayPlannedAgain': {
     zh: '已创建或更新当天的本机计划',

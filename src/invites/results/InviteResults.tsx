@@ -111,7 +111,7 @@ export function InviteResults({ results, invite, onSheet }: InviteResultsProps) 
             label={t(isConfirmed ? 'invite.applyAgain' : 'invite.confirmDishes')}
             disabled={selection.length === 0 || isStopping}
             isBusy={isConfirming}
-            onPress={isConfirmed ? () => void results.applyConfirmedMenu() : results.confirmSelection}
+            onPress={isConfirmed ? results.applyConfirmedMenu : results.confirmSelection}
             style={[styles.button, { marginBottom: onSheet ? 12 : insets.bottom + 12 }]}
           />
         </>

@@ -72,13 +72,15 @@ export function RankingCard({
           </ThemedText>
         )}
       </View>
-      {(isChosen || !isSettled) && (
-        <MaterialIcons
-          name={isChosen ? 'check-circle' : 'radio-button-unchecked'}
-          size={24}
-          color={isChosen ? colors.primary : colors.icon}
-        />
-      )}
+      <View style={styles.mark}>
+        {(isChosen || !isSettled) && (
+          <MaterialIcons
+            name={isChosen ? 'check-circle' : 'radio-button-unchecked'}
+            size={24}
+            color={isChosen ? colors.primary : colors.icon}
+          />
+        )}
+      </View>
     </Pressable>
   )
 }
@@ -93,5 +95,6 @@ const styles = StyleSheet.create({
   track: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden' },
   bar: { height: '100%', borderRadius: 3 },
   count: { fontSize: 13, lineHeight: 18, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  mark: { width: 24 },
   guests: { fontSize: 12, lineHeight: 17 },
 })

@@ -2,6 +2,7 @@ import { createLiveState } from '../../domain/liveState'
 import { showAlert } from '../../frame/alerts'
 import { currentTexts } from '../../frame/currentTexts'
 import { askBeforeLoss } from '../../frame/questions'
+import type { Translate } from '../../frame/texts'
 import { clock } from '../../platform/clock'
 import { showToast } from '../../platform/toast'
 import type { DishInvite } from '../dishInvite'
@@ -166,27 +167,27 @@ export function createInviteResultsDesk({
         showAlert(t('invite.mealMissing'), t('invite.mealMissingNames', missing.join(t('common.listComma'))))
         return
       }
-      const question = t(
-        isForDay(invite) ? 'invite.confirmIntoDay' : 'invite.confirmIntoPlan',
-        selection.length,
-        invite.meal_date,
-        mealLine(t, invite),
-      )
-      showAlert(t('invite.confirmTitle'), question, [
+      showAlert(t('invite.confirmTitle'), describeChange(t, invite, selection.length), [
         { text: t('common.cancel'), style: 'cancel' },
         // What was asked about: new votes may change the selection meanwhile.
         { text: t('invite.confirmMenu'), onPress: () => void confirmMenu(selection) },
       ])
     },
 
-    async applyConfirmedMenu(): Promise<void> {
+    /** Asks first: the cook may have changed that meal in the plan since. */
+    applyConfirmedMenu(): void {
       const { invite } = read()
-      if (!invite || invite.confirmed_items.length === 0 || !(await writePlan(invite))) return
+      if (!invite || invite.confirmed_items.length === 0) return
       const t = currentTexts()
-      showAlert(
-        t('invite.planUpdated'),
-        t(isForDay(invite) ? 'invite.dayPlannedAgain' : 'invite.planSyncedAgain'),
-      )
+      const apply = async () => {
+        if (!(await writePlan(invite))) return
+        const message = isForDay(invite) ? 'invite.dayPlannedAgain' : 'invite.planSyncedAgain'
+        showAlert(t('invite.planUpdated'), t(message))
+      }
+      showAlert(t('invite.applyAgainTitle'), describeChange(t, invite, invite.confirmed_items.length), [
+        { text: t('common.cancel'), style: 'cancel' },
+        { text: t('invite.applyAgainConfirm'), onPress: () => void apply() },
+      ])
     },
 
     async shareAgain(): Promise<void> {
@@ -236,3 +237,12 @@ export function createInviteResultsDesk({
 
 /** It began without a plan: its menu goes into whatever is planned for that day. */
 const isForDay = ({ local_plan_id }: DishInvite) => isStandaloneDishInvitePlanId(local_plan_id)
+
+/** What becomes of the plan. */
+const describeChange = (t: Translate, invite: DishInvite, dishCount: number) =>
+  t(
+    isForDay(invite) ? 'invite.confirmIntoDay' : 'invite.confirmIntoPlan',
+    dishCount,
+    invite.meal_date,
+    mealLine(t, invite),
+  )

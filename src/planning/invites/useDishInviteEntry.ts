@@ -21,7 +21,7 @@ export function useDishInviteEntry(week: PlanWeek, weekOffset: number, today: Da
       haptics.light()
       trackPlanTabEvent('plan_dish_invite_open', { source, week_offset: weekOffset })
       const days = week.dates.map(formatLocalPlanDate)
-      const date = [formatLocalPlanDate(today), ...days].find(day => days.includes(day))
+      const date = days.find(day => day === formatLocalPlanDate(today)) ?? days[0]
       router.navigate({ pathname: '/(modals)/DishInviteCreate', params: { date } })
     },
 
