@@ -62,6 +62,8 @@ export async function uploadFile(uri: string, url: string, request: UploadReques
   return { status, headers: Object.fromEntries(headers), body: await response.text() }
 }
 
+export const readText = (uri: string): Promise<string> => readFile(fileURLToPath(uri), 'utf8')
+
 export async function writeInPieces(
   uri: string,
   work: (add: (piece: Uint8Array) => Promise<void>) => Promise<void>,

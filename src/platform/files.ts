@@ -131,6 +131,8 @@ export async function writeText(uri: string, text: string): Promise<void> {
   new File(uri).write(text)
 }
 
+export const readText = (uri: string): Promise<string> => new File(uri).text()
+
 /**
  * Writes a file piece by piece: a large one never lies in memory whole. It appears under its name only when the work
  * has ended well.

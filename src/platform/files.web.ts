@@ -83,6 +83,8 @@ export async function uploadFile(uri: string, url: string, request: UploadReques
 
 export const writeText = (uri: string, text: string): Promise<void> => writeFile(uri, new Blob([text]))
 
+export const readText = async (uri: string): Promise<string> => (await openFile(uri)).text()
+
 export const writeInPieces = (
   uri: string,
   work: (add: (piece: Uint8Array) => Promise<void>) => Promise<void>,

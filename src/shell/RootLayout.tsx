@@ -10,6 +10,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { AuthProvider } from '../backend/AuthProvider'
 import { CloudBackupCoordinator } from '../backup/CloudBackupCoordinator'
 import { DatabaseProvider } from '../data/DatabaseProvider'
+import { RecipePdfExportCoordinator } from '../export/RecipePdfExportCoordinator'
 import { AppAlertProvider } from '../frame/AppAlertProvider'
 import { setPlainAnswer } from '../frame/alerts'
 import { LanguageProvider, useLanguage } from '../frame/LanguageProvider'
@@ -90,6 +91,7 @@ function ThemedRootView() {
           <BottomSheetModalProvider>
             <MealReminderCoordinator />
             <CloudBackupCoordinator />
+            <RecipePdfExportCoordinator />
             <LocalNotificationObserver />
             <FeatureShowcaseProvider>
               <Stack

@@ -14,6 +14,28 @@ export const notificationTexts = {
     en: 'Notify when everyone has submitted dish picks',
     hant: '所有人提交點菜後通知你',
   },
+  'notifications.pdfExports': { zh: 'PDF 食谱册导出', en: 'PDF cookbook exports', hant: 'PDF 食譜冊匯出' },
+  'notifications.pdfExportsDesc': {
+    zh: 'PDF 食谱册生成完成时通知你',
+    en: 'Notify when a PDF cookbook is ready',
+    hant: 'PDF 食譜冊製作完成時通知你',
+  },
+
+  'notifications.pdfReady': {
+    zh: 'PDF 食谱册已生成',
+    en: 'PDF cookbook is ready',
+    hant: 'PDF 食譜冊已生成',
+  },
+  'notifications.pdfReadyBody': {
+    zh: '{0} 道食谱已整理为 {1} 册 PDF，点击保存或分享。',
+    en: '{0} {0|recipe was|recipes were} exported to {1} PDF {1|volume|volumes}. Tap to save or share.',
+    hant: '{0} 道食譜已整理為 {1} 冊 PDF，點擊保存或分享。',
+  },
+  'notifications.pdfReadyByCategory': {
+    zh: '{0} 道食谱已按 {1} 个类别生成 {2} 个 PDF，点击保存或分享。',
+    en: '{0} {0|recipe|recipes} across {1} {1|category was|categories were} exported to {2} PDF {2|file|files}. Tap to save or share.',
+    hant: '{0} 道食譜已按 {1} 個分類生成 {2} 個 PDF，點擊保存或分享。',
+  },
 
   'notifications.recipeImported': {
     zh: '菜谱识别完成',

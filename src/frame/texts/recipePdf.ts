@@ -126,4 +126,41 @@ export const recipePdfTexts = {
     en: 'This PDF file was removed by the system. Generate it again before saving.',
     hant: '系統已清除這份 PDF 檔案，請重新製作後再儲存。',
   },
+
+  // Printed in the files
+  'recipePdf.printCookbook': { zh: '我的食谱册', en: 'My Cookbook', hant: '我的食譜冊' },
+  'recipePdf.printCollection': { zh: '家庭料理珍藏', en: 'A Personal Kitchen Collection' },
+  'recipePdf.printIndex': { zh: '食谱索引', en: 'Recipe Index', hant: '食譜索引' },
+  'recipePdf.printRecipe': { zh: '食谱', en: 'Recipe', hant: '食譜' },
+  'recipePdf.printVolume': {
+    zh: '第 {0} 册 · 共 {1} 册',
+    en: 'Volume {0} of {1}',
+    hant: '第 {0} 冊 · 共 {1} 冊',
+  },
+  'recipePdf.printCategoryVolume': {
+    zh: '{0} · 第 {1} 册 · 共 {2} 册',
+    en: '{0} · Volume {1} of {2}',
+    hant: '{0} · 第 {1} 冊 · 共 {2} 冊',
+  },
+  'recipePdf.printCount': {
+    zh: '本册 {0} 道 · 全部 {1} 道',
+    en: '{0} {0|recipe|recipes} in this volume · {1} total',
+    hant: '本冊 {0} 道 · 全部 {1} 道',
+  },
+  'recipePdf.printCategoryCount': {
+    zh: '本册 {0} 道 · 本类 {1} 道',
+    en: '{0} {0|recipe|recipes} in this file · {1} in this category',
+    hant: '本冊 {0} 道 · 本類 {1} 道',
+  },
+  'recipePdf.printGenerated': { zh: '生成于 {0}', en: 'Generated {0}', hant: '生成於 {0}' },
+  'recipePdf.printContents': { zh: '目录', en: 'Contents', hant: '目錄' },
+  'recipePdf.printIngredients': { zh: '食材', en: 'Ingredients' },
+  'recipePdf.printSteps': { zh: '做法', en: 'Directions' },
+  'recipePdf.printDescription': { zh: '简介', en: 'About', hant: '簡介' },
+  'recipePdf.printNoIngredients': {
+    zh: '暂未记录食材',
+    en: 'No ingredients recorded',
+    hant: '暫未記錄食材',
+  },
+  'recipePdf.printNoSteps': { zh: '暂未记录做法', en: 'No directions recorded', hant: '暫未記錄做法' },
 } satisfies Texts

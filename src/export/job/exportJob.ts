@@ -1,0 +1,144 @@
+import { isRecord, parseJson } from '../../domain/json'
+import { createLiveState } from '../../domain/liveState'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { clock } from '../../platform/clock'
+import { documentsDirectory } from '../../platform/files'
+import { storage } from '../../platform/storage'
+
+/** All recipes in one series of volumes, or a series for each category. */
+export type RecipePdfGrouping = 'default' | 'category'
+export type RecipePdfLayout = 'clean' | 'card' | 'compact'
+
+/** The library on its way into PDF files. There is one job at a time; it outlives screens and restarts. */
+export interface RecipePdfExportJob {
+  version: 1
+  id: string
+  grouping: RecipePdfGrouping
+  layout: RecipePdfLayout
+  status: 'queued' | 'running' | 'completed' | 'failed' | 'cancelled'
+  stage: 'queued' | 'preparing_images' | 'rendering_pdf' | 'completed' | 'failed' | 'cancelled'
+  /** That of texts and names in the files. */
+  language: ResolvedLanguage
+  recipeIds: number[]
+  totalRecipes: number
+  recipesPerVolume: number
+  totalVolumes: number
+  /** The file in progress, counted over all categories; 0 before the first. */
+  currentVolume: number
+  completedVolumes: number
+  currentImage: number
+  currentVolumeImages: number
+  currentCategory?: string
+  currentCategoryVolume?: number
+  currentCategoryTotalVolumes?: number
+  outputDirectoryUri: string
+  /** The recipes as they were at the start. */
+  snapshotUri: string
+  outputs: RecipePdfExportOutput[]
+  /** ISO, UTC. Also the date in the files and their names. */
+  createdAt: string
+  updatedAt: string
+  completedAt: string | null
+  notificationSentAt: string | null
+  errorCode: string | null
+  /** How often the app has ended while it printed the current file. */
+  brokenPrints?: number
+}
+
+/** A finished file. */
+export interface RecipePdfExportOutput {
+  /** Counted over the whole job. */
+  volumeNumber: number
+  category?: string
+  categoryVolumeNumber?: number
+  categoryTotalVolumes?: number
+  categoryRecipeCount?: number
+  uri: string
+  fileName: string
+  recipeCount: number
+  pageCount: number
+}
+
+const KEY = 'recipe_pdf_export_job_v1'
+const EXPORTS = 'recipe-pdf-exports/'
+
+const known = createLiveState<{ job: RecipePdfExportJob | null | undefined }>({ job: undefined })
+
+/** Where the files of all jobs lie. */
+export const exportsFolder = (): string | null => {
+  const documents = documentsDirectory()
+  return documents && documents + EXPORTS
+}
+
+export async function getRecipePdfExportJob(): Promise<RecipePdfExportJob | null> {
+  if (known.read().job === undefined) {
+    const stored = await storage.getItem(KEY)
+    // Somebody may have started a job meanwhile.
+    if (known.read().job === undefined) known.change({ job: readJob(stored) })
+  }
+  return known.read().job ?? null
+}
+
+/** Calls with every change, and at once when the job is known. */
+export function subscribeRecipePdfExportJob(listener: (job: RecipePdfExportJob | null) => void): () => void {
+  const tell = () => {
+    const { job } = known.read()
+    if (job !== undefined) listener(job)
+  }
+  tell()
+  return known.subscribe(tell)
+}
+
+/** The job as it is now, without waiting. */
+export const currentJob = (): RecipePdfExportJob | null => known.read().job ?? null
+
+export async function persistJob(job: RecipePdfExportJob): Promise<RecipePdfExportJob> {
+  const before = known.read().job
+  const written = { ...job, updatedAt: new Date(clock.now()).toISOString() }
+  // Who looks while it is being stored already sees it: a stop counts from the touch.
+  known.change({ job: written })
+  try {
+    await storage.setItem(KEY, JSON.stringify(written))
+  } catch (error) {
+    if (currentJob() === written) known.change({ job: before })
+    throw error
+  }
+  return written
+}
+
+/** Nothing but the job's id and the names of its files is trusted: the documents folder moves with a new phone. */
+function readJob(text: string | null): RecipePdfExportJob | null {
+  const stored = parseJson(text, null)
+  const folder = exportsFolder()
+  if (!isRecord(stored) || !isStoredJob(stored) || !folder) return null
+  const outputDirectoryUri = `${folder}${stored.id}/`
+  return {
+    ...stored,
+    layout: normalizeLayout(stored.layout),
+    grouping: normalizeGrouping(stored.grouping),
+    outputDirectoryUri,
+    snapshotUri: `${outputDirectoryUri}recipes.json`,
+    outputs: stored.outputs.map(output => ({
+      ...output,
+      uri: outputDirectoryUri + encodeFileName(output.fileName),
+    })),
+  }
+}
+
+function isStoredJob(
+  stored: Record<string, unknown>,
+): stored is Record<string, unknown> & RecipePdfExportJob {
+  const { version, id, recipeIds, outputs, status } = stored
+  const hasLists = Array.isArray(recipeIds) && Array.isArray(outputs)
+  return version === 1 && typeof id === 'string' && typeof status === 'string' && hasLists
+}
+
+export const normalizeLayout = (layout: unknown): RecipePdfLayout =>
+  layout === 'clean' || layout === 'card' ? layout : 'compact'
+
+export const normalizeGrouping = (grouping: unknown): RecipePdfGrouping =>
+  grouping === 'category' ? 'category' : 'default'
+
+/** A category may hold what an address understands otherwise: "100%", "#1". */
+export const encodeFileName = (name: string): string =>
+  name.replace(/[%#?]/g, sign => encodeURIComponent(sign))

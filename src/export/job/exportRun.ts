@@ -1,0 +1,267 @@
+import { trackActionClickEvent } from '../../backend/usageEvents'
+import { getAllRecipes } from '../../data/recipeRows'
+import { convertLegacyRecipeIngredients } from '../../domain/ingredientLines'
+import type { Recipe } from '../../domain/records'
+import { clock } from '../../platform/clock'
+import { copyFile, deleteFile, fileInfo, makeDirectory, readText, writeText } from '../../platform/files'
+import { yieldToUiThread } from '../../platform/pauses'
+import { printToPdf } from '../../platform/printing'
+import { buildRecipePdfHtml } from '../document/recipePdfHtml'
+import { countCategories, notifyCompleted } from './completionNotice'
+import {
+  currentJob,
+  encodeFileName,
+  getRecipePdfExportJob,
+  persistJob,
+  type RecipePdfExportJob,
+  type RecipePdfExportOutput,
+} from './exportJob'
+import { buildBatchesForGrouping, type RecipePdfExportBatch, sortRecipesForPdf } from './pdfBatches'
+import { pdfFileName } from './pdfFileNames'
+import { countPdfPages } from './printedPages'
+import { imageToDataUri, listPictures, type PrintedPicture, type RecipePdfImageData } from './volumePictures'
+
+const ROUTE = '/recipe-pdf-export'
+/** Android shows a longer document as an empty page. */
+const MOST_DOCUMENT_LETTERS = 12 * 1024 * 1024
+/** A printer that hasn't answered by then never will. */
+const PRINTED_WITHIN_MS = 5 * 60_000
+/** The start after which a file that brings the app down is given up. */
+const MOST_BROKEN_PRINTS = 3
+const IMAGES_BETWEEN_WRITES = 4
+
+const A5 = { width: 420, height: 595 }
+const A4 = { width: 595, height: 842 }
+
+/** The user has stopped the job, or begun another: the run ends without a word. */
+class Stopped extends Error {}
+
+const now = () => new Date(clock.now()).toISOString()
+
+/** Takes the stored job from where it stands to its end. What it has finished before is not made again. */
+export async function runJob(): Promise<RecipePdfExportJob | null> {
+  const job = await getRecipePdfExportJob()
+  if (job?.status === 'completed') return job.notificationSentAt ? job : tellCompleted(job)
+  if (job?.status !== 'queued' && job?.status !== 'running') return job
+  try {
+    return await run(job)
+  } catch (error) {
+    const current = currentJob()
+    if (error instanceof Stopped || current?.id !== job.id || current.status === 'cancelled') return current
+    const message = error instanceof Error ? error.message : ''
+    const errorCode = message.slice(0, 160) || 'RECIPE_PDF_EXPORT_FAILED'
+    const { grouping, totalRecipes: recipe_count, completedVolumes: completed_pdf_files } = current
+    report('recipe_pdf_export_failed', { grouping, recipe_count, completed_pdf_files, error: errorCode })
+    return persistJob({ ...current, status: 'failed', stage: 'failed', errorCode })
+  }
+}
+
+async function run({ id, stage, brokenPrints = 0 }: RecipePdfExportJob): Promise<RecipePdfExportJob> {
+  if (stage === 'rendering_pdf') {
+    // The app ended while it printed this file. One that always ends it must not do so at every start.
+    const { brokenPrints: count = 0 } = await write(id, { brokenPrints: brokenPrints + 1 })
+    if (count >= MOST_BROKEN_PRINTS) throw new Error('RECIPE_PDF_PRINTING_BREAKS_OFF')
+  }
+  let job = jobInHand(id)
+  await makeDirectory(job.outputDirectoryUri)
+  const recipes = sortRecipesForPdf(await readJobRecipeSnapshot(job))
+  if (recipes.length === 0) throw new Error('RECIPE_PDF_NO_RECIPES')
+  const batches = buildBatchesForGrouping(recipes, job.language, job.grouping, job.recipesPerVolume)
+  if (batches.length !== job.totalVolumes || recipes.length !== job.totalRecipes) {
+    // Other recipes stand in the volumes now: those that are printed would repeat some and lack others.
+    job = await write(id, {
+      totalRecipes: recipes.length,
+      totalVolumes: batches.length,
+      recipeIds: recipes.map(recipe => recipe.id),
+      outputs: [],
+      completedVolumes: 0,
+    })
+  }
+  await keepFinished(job)
+
+  for (const batch of batches) {
+    const isFinished = jobInHand(id).outputs.some(({ volumeNumber }) => volumeNumber === batch.outputNumber)
+    if (isFinished) continue
+    const output = await renderVolume(id, batch, recipes)
+    const others = jobInHand(id).outputs.filter(({ volumeNumber }) => volumeNumber !== output.volumeNumber)
+    const outputs = [...others, output].sort((a, b) => a.volumeNumber - b.volumeNumber)
+    await write(id, { outputs, completedVolumes: outputs.length, brokenPrints: undefined })
+    await yieldToUiThread()
+  }
+
+  const { totalVolumes, currentVolumeImages } = jobInHand(id)
+  const completed = await write(id, {
+    status: 'completed',
+    stage: 'completed',
+    currentVolume: totalVolumes,
+    completedVolumes: totalVolumes,
+    currentImage: currentVolumeImages,
+    completedAt: now(),
+    errorCode: null,
+  })
+  const { grouping, layout, totalRecipes, outputs } = completed
+  report('recipe_pdf_export_completed', {
+    layout,
+    grouping,
+    recipe_count: totalRecipes,
+    ...(grouping === 'category' && { category_count: countCategories(completed) }),
+    pdf_file_count: outputs.length,
+  })
+  return tellCompleted(completed)
+}
+
+async function tellCompleted(job: RecipePdfExportJob): Promise<RecipePdfExportJob> {
+  return (await notifyCompleted(job)) ? persistJob({ ...job, notificationSentAt: now() }) : job
+}
+
+/** The job as it stands, which the user may have stopped or replaced meanwhile. */
+function jobInHand(id: string): RecipePdfExportJob {
+  const job = currentJob()
+  if (job?.id !== id || (job.status !== 'running' && job.status !== 'queued')) throw new Stopped()
+  return job
+}
+
+const write = (id: string, changes: Partial<RecipePdfExportJob>): Promise<RecipePdfExportJob> =>
+  persistJob({ ...jobInHand(id), ...changes })
+
+/** The recipes as they were when the job began; as the library has them now when that record is lost. */
+async function readJobRecipeSnapshot({ snapshotUri, recipeIds }: RecipePdfExportJob): Promise<Recipe[]> {
+  try {
+    const stored: Recipe[] = JSON.parse(await readText(snapshotUri))
+    return stored.map(recipe => ({
+      ...recipe,
+      ingredients: convertLegacyRecipeIngredients(recipe.ingredients),
+    }))
+  } catch {
+    const recipes = selectRecipes(await getAllRecipes(), recipeIds)
+    if (recipes.length > 0) await writeText(snapshotUri, JSON.stringify(recipes)).catch(() => {})
+    return recipes
+  }
+}
+
+/** Those of the library, in the order of the ids. */
+export function selectRecipes(library: Recipe[], ids: number[]): Recipe[] {
+  const recipes = new Map(library.map(recipe => [recipe.id, recipe]))
+  return ids.flatMap(id => recipes.get(id) ?? [])
+}
+
+/** Forgets the files that the system or the user has cleared away: they are made again. */
+async function keepFinished(job: RecipePdfExportJob): Promise<void> {
+  const areThere = await Promise.all(job.outputs.map(({ uri }) => isFile(uri)))
+  const outputs = job.outputs.filter((_, index) => areThere[index])
+  if (outputs.length < job.outputs.length) await write(job.id, { outputs, completedVolumes: outputs.length })
+}
+
+export async function isFile(uri: string): Promise<boolean> {
+  const { exists, size } = await fileInfo(uri).catch(() => ({ exists: false, size: 0 }))
+  return exists && size !== 0
+}
+
+async function renderVolume(
+  id: string,
+  batch: RecipePdfExportBatch,
+  allRecipes: Recipe[],
+): Promise<RecipePdfExportOutput> {
+  const { outputNumber, category, categoryVolumeNumber, categoryTotalVolumes, categoryRecipeCount } = batch
+  const ofCategory =
+    category === undefined
+      ? {}
+      : { category, categoryVolumeNumber, categoryTotalVolumes, categoryRecipeCount }
+  await write(id, {
+    status: 'running',
+    stage: 'preparing_images',
+    currentVolume: outputNumber,
+    currentCategory: category,
+    currentCategoryVolume: ofCategory.categoryVolumeNumber,
+    currentCategoryTotalVolumes: ofCategory.categoryTotalVolumes,
+    errorCode: null,
+  })
+  const document = await buildDocument(id, batch, allRecipes)
+  const job = await write(id, { stage: 'rendering_pdf' })
+  const printed = await print(document, job.layout === 'compact' ? A5 : A4)
+  try {
+    const { outputDirectoryUri, ...names } = jobInHand(id)
+    const fileName = pdfFileName(names, batch)
+    const uri = outputDirectoryUri + encodeFileName(fileName)
+    await deleteFile(uri).catch(() => {})
+    await copyFile(printed.uri, uri)
+    if (!(await isFile(uri))) throw new Error('RECIPE_PDF_OUTPUT_MISSING')
+    const pageCount = (await countPdfPages(uri).catch(() => undefined)) ?? printed.pageCount
+    return {
+      volumeNumber: outputNumber,
+      ...ofCategory,
+      uri,
+      fileName,
+      recipeCount: batch.recipes.length,
+      pageCount,
+    }
+  } finally {
+    await deleteFile(printed.uri).catch(() => {})
+  }
+}
+
+async function print(document: string, paper: typeof A4): ReturnType<typeof printToPdf> {
+  let callOff = () => {}
+  const silence = new Promise<never>((_, reject) => {
+    callOff = clock.after(PRINTED_WITHIN_MS, () => reject(new Error('RECIPE_PDF_PRINTER_SILENT')))
+  })
+  return Promise.race([printToPdf(document, paper), silence]).finally(callOff)
+}
+
+/** The volume with its pictures, as large as the printer takes it. */
+async function buildDocument(id: string, batch: RecipePdfExportBatch, allRecipes: Recipe[]): Promise<string> {
+  const { categoryVolumeNumber, categoryTotalVolumes, category, categoryRecipeCount, recipes } = batch
+  const pictures = listPictures(recipes)
+  for (let shrink = 1; ; shrink /= 2) {
+    const imageData = await buildVolumeImages(id, pictures, shrink)
+    const isBare = pictures.length > 0 && Object.keys(imageData).length === 0
+    // One dead link is the picture's fault; when none of all can be had, something else is wrong.
+    if (isBare && !(await canConvertAny(id, listPictures(allRecipes)))) {
+      throw new Error('RECIPE_PDF_IMAGES_UNAVAILABLE')
+    }
+    const { language, totalRecipes, createdAt, layout } = jobInHand(id)
+    const document = buildRecipePdfHtml({
+      recipes,
+      language,
+      volumeNumber: categoryVolumeNumber,
+      totalVolumes: categoryTotalVolumes,
+      totalRecipeCount: totalRecipes,
+      ...(category !== undefined && { categoryName: category, categoryRecipeCount }),
+      generatedAt: new Date(createdAt),
+      imageData,
+      layout,
+    })
+    if (document.length < MOST_DOCUMENT_LETTERS || isBare || shrink < 1 / 8) return document
+  }
+}
+
+async function buildVolumeImages(
+  id: string,
+  pictures: PrintedPicture[],
+  shrink: number,
+): Promise<RecipePdfImageData> {
+  const imageData: RecipePdfImageData = {}
+  const count = pictures.length
+  await write(id, { currentImage: 0, currentVolumeImages: count })
+  for (const [index, { key, uri, width }] of pictures.entries()) {
+    jobInHand(id)
+    const data = await imageToDataUri(uri, Math.round(width * shrink))
+    if (data) imageData[key] = data
+    const done = index + 1
+    if (done === count || done % IMAGES_BETWEEN_WRITES === 0) await write(id, { currentImage: done })
+    await yieldToUiThread()
+  }
+  return imageData
+}
+
+async function canConvertAny(id: string, pictures: PrintedPicture[]): Promise<boolean> {
+  for (const { uri } of pictures) {
+    jobInHand(id)
+    if (await imageToDataUri(uri, 100)) return true
+  }
+  return false
+}
+
+function report(action: string, params: Record<string, string | number>): void {
+  trackActionClickEvent(action, { route: ROUTE, params }).catch(() => {})
+}

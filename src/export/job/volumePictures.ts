@@ -1,0 +1,58 @@
+import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
+import type { Recipe } from '../../domain/records'
+import { clock } from '../../platform/clock'
+import { cacheDirectory, deleteFile } from '../../platform/files'
+import { resizePicture } from '../../platform/pictures'
+import { randomUUID } from '../../platform/random'
+
+const COVER_WIDTH = 900
+const STEP_WIDTH = 760
+const QUALITY = 0.7
+const SITE_LIMIT_MS = 20_000
+
+/** Pictures as data addresses, by their keys. Those that can't be had are left out. */
+export type RecipePdfImageData = Record<string, string>
+
+export const recipePdfCoverImageKey = (recipeId: number): string => `cover:${recipeId}`
+export const recipePdfStepImageKey = (recipeId: number, step: number): string => `step:${recipeId}:${step}`
+
+/** A picture that a document shows. */
+export interface PrintedPicture {
+  key: string
+  uri: string
+  width: number
+}
+
+/** Of each recipe its cover, then those of its steps. */
+export function listPictures(recipes: Recipe[]): PrintedPicture[] {
+  const pictures = recipes.flatMap(({ id, image, steps }) => [
+    { key: recipePdfCoverImageKey(id), uri: image, width: COVER_WIDTH },
+    ...steps.map((step, index) => ({
+      key: recipePdfStepImageKey(id, index),
+      uri: step.image,
+      width: STEP_WIDTH,
+    })),
+  ])
+  return pictures.flatMap(({ uri, ...rest }) => (uri?.trim() ? { ...rest, uri: uri.trim() } : []))
+}
+
+/** The picture in the given width, ready to stand in a document; null when it can't be had. */
+export async function imageToDataUri(address: string, width: number): Promise<string | null> {
+  const files: string[] = []
+  try {
+    let source = await repairLocalImageUri(address.trim())
+    if (/^https?:\/\//i.test(source)) {
+      const copy = `${cacheDirectory()}recipe-pdf-${randomUUID()}.img`
+      files.push(copy)
+      await downloadPicture(source, copy, clock.limit(SITE_LIMIT_MS))
+      source = copy
+    }
+    const { uri, base64 } = await resizePicture(source, { width, quality: QUALITY, base64: true })
+    if (uri !== source) files.push(uri)
+    return base64 ? `data:image/jpeg;base64,${base64}` : null
+  } catch {
+    return null
+  } finally {
+    await Promise.all(files.map(file => deleteFile(file).catch(() => {})))
+  }
+}
