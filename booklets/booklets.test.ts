@@ -137,7 +137,8 @@ describe('a whole booklet of the app', () => {
 
 it('the booklets of the back end reach the app whole', () => {
   const files = catalogFiles()
-  const packs = files.size ? normalizeCatalog(files.get('catalog.json')).packs : []
+  const { packs } = normalizeCatalog(files.get('catalog.json'))
+  expect(packs.map(({ id }) => id)).toEqual(['home-cooking', 'period-warm-food', 'baby-food'])
   for (const { id, recipeCount, pageCount, groups } of packs) {
     const pages = Array.from({ length: pageCount }, (_, index) =>
       files.get(`page-${id}-${String(index + 1).padStart(3, '0')}.json`),
