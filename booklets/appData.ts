@@ -1,13 +1,18 @@
-import type { BundledPackData } from '../src/curated/packs/bundledPacks'
+import type { CuratedRecipe } from '../src/curated/catalog/records'
+import type { BundledPack } from '../src/curated/packs/bundledPacks'
 import { foodValuesOf } from './nutrition'
 import { RECIPES_A_PAGE, recipeRecord } from './recipeRecord'
 import type { Booklet, BookletRecipe } from './recipes'
+
+export interface BundledBooklet extends BundledPack {
+  recipes: CuratedRecipe[]
+}
 
 /**
  * A booklet as the app carries it. Its recipes are shown as they stand here. One that still lacks some has none, and
  * the app leaves it out.
  */
-export function appData(booklet: Booklet, written: BookletRecipe[]): BundledPackData {
+export function appData(booklet: Booklet, written: BookletRecipe[]): BundledBooklet {
   const { id, title, subtitle, description, recipeCount } = booklet
   const recipes = written.length === recipeCount ? inPageOrder(booklet, written) : []
   const values = foodValuesOf(booklet, recipes)

@@ -30,10 +30,13 @@ describe('the curated recipes', () => {
   it.each(booklets.filter(({ builtIn }) => builtIn))(
     'lie in the app as they were last written: $id',
     booklet => {
-      const file = new URL(`../src/curated/packs/data/${booklet.id}.json`, import.meta.url)
-      expect(JSON.parse(readFileSync(file, 'utf8')), 'out of date: run npx tsx booklets/write.ts').toEqual(
-        appData(booklet, readBookletRecipes(booklet.id)),
-      )
+      const read = (path: string) =>
+        JSON.parse(readFileSync(new URL(`../src/curated/packs/${path}`, import.meta.url), 'utf8'))
+      const pack = read('packs.json').find(({ id }: { id: string }) => id === booklet.id)
+      expect(
+        { ...pack, recipes: read(`data/${booklet.id}.json`) },
+        'out of date: run npx tsx booklets/write.ts',
+      ).toEqual(appData(booklet, readBookletRecipes(booklet.id)))
     },
   )
 })

@@ -16,7 +16,7 @@ import { useKitchenProfile } from '../frame/useKitchenProfile'
 import { AddRecipeToPlanSheet } from '../planning/addRecipe/AddRecipeToPlanSheet'
 import { SwipeSurface } from '../platform/SwipeSurface'
 import { CuratedSortMenu } from './curated/CuratedSortMenu'
-import { CuratedSource } from './curated/CuratedSource'
+import { CuratedSource, useBookletsWithinReach } from './curated/CuratedSource'
 import { useCuratedSort } from './curated/useCuratedSort'
 import { EmptyLibrary, LibraryLoading } from './library/EmptyLibrary'
 import { LibraryToolRow } from './library/LibraryToolRow'
@@ -46,9 +46,10 @@ export function RecipesPage() {
   const curatedSort = useCuratedSort()
   const [sortMenu, setSortMenu] = useState<{ open: boolean; of: RecipeSource; place: SortMenuPlace }>()
   const isMine = source === 'mine'
-  // Once opened, they stay as they were left while the user looks at their own recipes.
+  // What is out of sight stays as it was left.
   const [hasOpenedBooklets, setHasOpenedBooklets] = useState(false)
   if (!isMine && !hasOpenedBooklets) setHasOpenedBooklets(true)
+  useBookletsWithinReach(!library.isReading)
   useTabHapticFeedback('index')
 
   function openSortMenu({ nativeEvent }: GestureResponderEvent) {
@@ -126,7 +127,7 @@ export function RecipesPage() {
             : undefined
         }
       />
-      {isMine && (
+      <Activity mode={isMine ? 'visible' : 'hidden'}>
         <Animated.View style={[styles.content, layout !== 'grid' && styles.sideBySide, fade]}>
           {layout === 'grid' && <ChoiceChips {...categories} />}
           {layout === 'list' && <ChoiceSidebar {...categories} />}
@@ -134,7 +135,7 @@ export function RecipesPage() {
             {content()}
           </SwipeSurface>
         </Animated.View>
-      )}
+      </Activity>
       {hasOpenedBooklets && (
         <Activity mode={isMine ? 'hidden' : 'visible'}>
           <CuratedSource

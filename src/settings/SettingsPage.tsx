@@ -9,6 +9,7 @@ import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
 import { CloudBackupSetting } from './CloudBackupSetting'
+import { CuratedVisibilitySetting } from './CuratedVisibilitySetting'
 import { CategorySetting } from './categories/CategorySetting'
 import { DataExportSetting } from './DataExportSetting'
 import { DataImportSetting } from './DataImportSetting'
@@ -65,6 +66,7 @@ export function SettingsPage() {
             <MealTimeSetting />
             <NotificationSetting />
             <CategorySetting />
+            <CuratedVisibilitySetting />
           </SettingsSection>
           <SettingsSection title={t('settings.sectionData')} icon="book">
             <CloudBackupSetting />

@@ -6,7 +6,7 @@ import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface SwitchRowProps {
   title: string
-  description: string
+  description?: string
   value: boolean
   disabled?: boolean
   onValueChange: (value: boolean) => void
@@ -16,10 +16,12 @@ export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
   const colors = useThemeColors()
   const switchColors = useSwitchColors()
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, !!description && styles.describedRow]}>
       <View style={styles.texts}>
         <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>
-        <ThemedText style={[styles.description, { color: colors.textMuted }]}>{description}</ThemedText>
+        {description && (
+          <ThemedText style={[styles.description, { color: colors.textMuted }]}>{description}</ThemedText>
+        )}
       </View>
       <SlimSwitch {...rest} {...switchColors} accessibilityLabel={title} />
       <View style={[styles.divider, { backgroundColor: colors.border }]} />
@@ -29,13 +31,14 @@ export function SwitchRow({ title, description, ...rest }: SwitchRowProps) {
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 72,
+    minHeight: 52,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
+  describedRow: { minHeight: 72 },
   texts: { flex: 1, minWidth: 0, gap: 3 },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
   description: { fontSize: 13, lineHeight: 18 },

@@ -7,26 +7,27 @@ type CuratedCachedImageProps = Omit<ComponentProps<typeof Picture>, 'uri'> & { s
 /** A curated picture: the phone's own copy where there is one. Else one is made for the next time. */
 export function CuratedCachedImage({ source, onLoad, ...rest }: CuratedCachedImageProps) {
   const { uri } = source
-  const [copy, setCopy] = useState<{ of: string; uri: string }>()
+  const [found, setFound] = useState<{ of: string; uri: string }>()
 
   useEffect(() => {
     let isCurrent = true
-    getExistingCachedCuratedImageUri(uri).then(found => {
-      if (isCurrent && found && found !== uri) setCopy({ of: uri, uri: found })
+    getExistingCachedCuratedImageUri(uri).then(copy => {
+      if (isCurrent) setFound({ of: uri, uri: copy ?? uri })
     })
     return () => {
       isCurrent = false
     }
   }, [uri])
 
-  const shown = copy?.of === uri ? copy.uri : uri
+  // A look takes a moment. Shown meanwhile, the web picture would be asked for each time.
+  if (found?.of !== uri) return null
   return (
     <Picture
       {...rest}
-      uri={shown}
+      uri={found.uri}
       onLoad={event => {
         onLoad?.(event)
-        if (shown === uri) getCachedCuratedImageUri(uri)
+        if (found.uri === uri) getCachedCuratedImageUri(uri)
       }}
     />
   )

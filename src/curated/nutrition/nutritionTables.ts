@@ -1,4 +1,4 @@
-import { bundledRecipe } from '../packs/bundledPacks'
+import { bundledRecipe } from '../packs/bundledRecipes'
 import data from './nutrition.json'
 
 /** Energy in kcal, then protein, fat and carbohydrate in grams. */

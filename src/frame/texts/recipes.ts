@@ -30,7 +30,7 @@ export const recipesTexts = {
   },
   'recipes.openBooklets': {
     zh: '去精选小册挑几道',
-    en: 'Choose from the booklets',
+    en: 'Browse the booklets',
     hant: '去精選小冊挑幾道',
   },
   'recipes.notFound': { zh: '未找到相关食谱', en: 'No matching recipes found', hant: '找不到相關食譜' },
@@ -48,6 +48,11 @@ export const recipesTexts = {
     zh: '精选食谱加载失败',
     en: 'Failed to load curated recipes',
     hant: '精選食譜載入失敗',
+  },
+  'recipes.curatedPacksMissing': {
+    zh: '其他小册未加载，点击重试',
+    en: 'More booklets failed to load. Tap to retry.',
+    hant: '其他小冊未載入，點一下重試',
   },
   'recipes.curatedRetry': { zh: '重新加载', en: 'Retry', hant: '重新載入' },
   'recipes.curatedEmpty': { zh: '暂无精选食谱', en: 'No curated recipes', hant: '暫無精選食譜' },

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react'
 import { ActivityIndicator, FlatList, Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { CuratedRecipe, CuratedRecipePack } from '../../curated/catalog/records'
@@ -8,8 +7,10 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useBackToTop } from '../library/useBackToTop'
 import { CuratedCard } from './CuratedCard'
 import { CuratedLoading, CuratedUnreadable } from './CuratedStates'
+import { PackIntroduction } from './PackIntroduction'
 import type { CuratedRecipes } from './useCuratedRecipes'
 
 interface CuratedListProps {
@@ -27,9 +28,8 @@ export function CuratedList({ pack, list, hidesAdded, isAdded, isAdding, onAdd, 
   const { t } = useLanguage()
   const { themeStyle } = useTheme()
   const insets = useSafeAreaInsets()
-  const scroller = useRef<FlatList>(null)
-  const { recipes, selection, isLoading, hasFailed, isSearching, loadMore, retry } = list
-  useEffect(() => scroller.current?.scrollToOffset({ offset: 0, animated: false }), [selection])
+  const { recipes, isWhole, selection, isLoading, hasFailed, isSearching, loadMore, retry } = list
+  const scroller = useBackToTop(selection)
 
   if (recipes.length === 0) {
     if (hasFailed) return <CuratedUnreadable onRetry={retry} />
@@ -61,6 +61,7 @@ export function CuratedList({ pack, list, hidesAdded, isAdded, isAdding, onAdd, 
             onAdd={() => onAdd(item)}
           />
         )}
+        ListHeaderComponent={isWhole ? <PackIntroduction pack={pack} /> : null}
         ListFooterComponent={<ListEnd isLoading={isLoading} onRetry={hasFailed ? retry : undefined} />}
         initialNumToRender={6}
         windowSize={7}

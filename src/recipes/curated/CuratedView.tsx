@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import type { CuratedRecipe } from '../../curated/catalog/records'
+import { useCuratedCatalog } from '../../curated/catalog/useCuratedCatalog'
 import type { CuratedRecipeVisibilityPreferences } from '../../data/curatedPreferences'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { haptics } from '../../frame/haptics'
@@ -10,9 +11,8 @@ import { type Swipe, SwipeSurface } from '../../platform/SwipeSurface'
 import { ChoiceChips, ChoiceSidebar } from '../library/ListChoices'
 import { CuratedDetailSheet } from './CuratedDetailSheet'
 import { CuratedList } from './CuratedList'
-import { CuratedLoading } from './CuratedStates'
+import { CuratedLoading, MissingPacks } from './CuratedStates'
 import { useAddedRecipes } from './useAddedRecipes'
-import { useCuratedCatalog } from './useCuratedCatalog'
 import { useCuratedRecipes } from './useCuratedRecipes'
 import type { CuratedSort } from './useCuratedSort'
 
@@ -73,7 +73,11 @@ export function CuratedView({ sort, searchText, visibility, onSwipe }: CuratedVi
           }))}
           chosen={pack?.id}
           onChoose={selectCuratedPack}
-        />
+        >
+          {catalog.isIncomplete && (
+            <MissingPacks isLoading={catalog.isLoading} onRetry={catalog.loadCuratedCatalog} />
+          )}
+        </ChoiceSidebar>
       )}
       <View style={styles.pack}>
         {pack?.groups && (

@@ -86,6 +86,8 @@ export function useCuratedRecipes({ pack, groupId, sort, searchText, isHidden }:
     isLoading: pack !== undefined && (!shown || shown.loading || isPageNeeded),
     hasFailed: !!shown?.error,
     isSearching: query.text !== '',
+    /** Not only a group or what was searched. */
+    isWhole: !groupId && query.text === '',
     /** Another list, to be read from its top. */
     selection: [pack?.id, sequenceKey, query.phrase].join('\n'),
     loadMore: query.isMultiIngredient ? undefined : loadMoreCuratedRecipes,

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react'
 import { FlatList, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { PlannedRecipe } from '../../domain/records'
@@ -7,6 +6,7 @@ import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { RecipeItem } from '../RecipeCard'
 import { recipeRowHeight, recipeTileHeight } from '../recipeCardSize'
+import { useBackToTop } from './useBackToTop'
 import type { LayoutMode } from './useLayoutMode'
 import type { RecipeActions } from './useRecipeActions'
 
@@ -25,14 +25,12 @@ export function RecipeList({ recipes, selection, layout, actions }: RecipeListPr
   const { cardStyle } = useThemeStyles()
   const { width: windowWidth, fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const list = useRef<FlatList>(null)
+  const list = useBackToTop(selection)
   const isGrid = layout === 'grid'
   const gridCardWidth = Math.max(140, Math.floor((windowWidth - 32 - GAP) / 2))
   const surroundings = { fontScale, outlined: cardStyle !== undefined }
   const cardHeight = isGrid ? recipeTileHeight(gridCardWidth, surroundings) : recipeRowHeight(surroundings)
   const rowHeight = cardHeight + GAP
-
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [selection])
 
   return (
     <View style={styles.list}>

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
+import { orderCuratedPacks } from '../order/curatedOrder'
 import {
   fetchCuratedRecipeCatalog,
   getBundledCatalog,
   getCachedCuratedRecipeCatalog,
   isBundledCatalog,
-} from '../../curated/catalog/curatedCatalog'
-import type { CuratedRecipeCatalog } from '../../curated/catalog/records'
-import { orderCuratedPacks } from '../../curated/order/curatedOrder'
+} from './curatedCatalog'
+import type { CuratedRecipeCatalog } from './records'
 
 /** The booklets in their order. Those on the phone never wait for the others. */
 export function useCuratedCatalog() {
@@ -15,7 +15,8 @@ export function useCuratedCatalog() {
 
   async function loadCuratedCatalog() {
     setIsLoading(true)
-    setCatalog((await getCachedCuratedRecipeCatalog()) ?? getBundledCatalog())
+    const known = (await getCachedCuratedRecipeCatalog()) ?? getBundledCatalog()
+    setCatalog(shown => shown ?? known)
     setCatalog(await fetchCuratedRecipeCatalog())
     setIsLoading(false)
   }
@@ -23,8 +24,8 @@ export function useCuratedCatalog() {
 
   return {
     packs: catalog && orderCuratedPacks(catalog.packs),
-    /** The server didn't tell of its booklets. */
-    isIncomplete: !isLoading && catalog !== undefined && isBundledCatalog(catalog),
+    /** The server hasn't told of its booklets. */
+    isIncomplete: catalog !== undefined && isBundledCatalog(catalog),
     isLoading,
     loadCuratedCatalog,
   }

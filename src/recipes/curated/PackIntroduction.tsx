@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { CuratedRecipePack } from '../../curated/catalog/records'
+import { CuratedCachedImage } from '../../curated/images/CuratedCachedImage'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useThemeStyles } from '../../frame/theme/themeStyles'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+
+/** The cover of a booklet and what it is about, above its recipes. */
+export function PackIntroduction({ pack }: { pack: CuratedRecipePack }) {
+  const colors = useThemeColors()
+  const { cardStyle } = useThemeStyles()
+  const [brokenCover, setBrokenCover] = useState<string>()
+  const { coverImage, subtitle, description } = pack
+  return (
+    <View style={styles.introduction}>
+      {coverImage && coverImage !== brokenCover && (
+        <View style={[styles.cover, { backgroundColor: colors.surfaceMuted }, cardStyle]}>
+          <CuratedCachedImage
+            source={{ uri: coverImage }}
+            style={StyleSheet.absoluteFill}
+            resizeMode="cover"
+            fadeDuration={0}
+            onError={() => setBrokenCover(coverImage)}
+          />
+        </View>
+      )}
+      {subtitle && (
+        <ThemeHeading role="heading" style={[styles.subtitle, { color: colors.text }]}>
+          {subtitle}
+        </ThemeHeading>
+      )}
+      {description && (
+        <ThemedText style={[styles.description, { color: colors.textMuted }]}>{description}</ThemedText>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  introduction: { gap: 2, paddingBottom: 4 },
+  cover: { width: '100%', aspectRatio: 2, marginBottom: 8, borderRadius: 16, overflow: 'hidden' },
+  subtitle: { fontSize: 16, lineHeight: 23, fontWeight: '700' },
+  description: { fontSize: 12, lineHeight: 18 },
+})
