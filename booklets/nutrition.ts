@@ -6,7 +6,10 @@ import { ingredientOf } from './ingredientLine'
 import { shippedTexts } from './recipeRecord'
 import { type Booklet, type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
 
-/** How many of a booklet's recipes the app explains food by food instead of with a sum, and how. */
+/**
+ * How many of a booklet's recipes the app explains food by food instead of with a sum, and how. The counts are kept
+ * when recipes change; which recipes they fall on is worked out.
+ */
 interface Plan {
   /** First come those of which nobody can say how much is eaten, such as what is fried in deep oil. */
   explained: number
@@ -132,7 +135,7 @@ export function foodValuesOf(booklet: Booklet, recipes: BookletRecipe[]): Map<st
   const all = recipes.map(weighAll)
   const plan = PLANS[booklet.id]
   const isKnown = ({ recipe: { id } }: Weighed) =>
-    !OVERRIDDEN.test(id) && Number(/\d{3}/.exec(id)) <= (plan?.upTo ?? 999)
+    !OVERRIDDEN.test(id) && Number(/\d{3}/.exec(id)?.[0]) <= (plan?.upTo ?? 999)
   const known = all.filter(isKnown).toSorted(byDoubt)
   const isUntold = ({ untold }: Weighed) => untold > TOLD_WITHIN
   const explained = known.slice(0, plan?.explained ?? known.filter(isUntold).length)
