@@ -5,11 +5,8 @@ import { buildPlanWithRecipe } from '../../domain/planDates'
 import type { Plan } from '../../domain/records'
 import { takeOverAlerts } from '../../frame/alerts'
 import { passTime } from '../../platform/clock.node'
-import type { DishInviteCreateRequest, SentDish } from '../dishInvite'
-import { createDishInvite, createStandaloneDishInvitePlanId } from '../dishInviteApi'
+import { INVITED_DAY, sendTestInvite } from '../testInvite'
 import { createInviteResultsDesk } from './inviteResultsDesk'
-
-const DAY = '2026-07-10'
 
 let backEnd: RunningBackEnd
 let told: string[]
@@ -30,45 +27,12 @@ beforeEach(() => {
   told = []
 })
 
-async function invite(local_plan_id = createStandaloneDishInvitePlanId(DAY, 'dinner')) {
-  const candidates = ['汤', '鱼', '面'].map(
-    (name, at): SentDish => ({
-      source_recipe_id: at + 1,
-      name,
-      category: '',
-      meal_type: 'dinner',
-      description: '',
-      image_url: '',
-      recipe_snapshot: { name, steps: [] } as unknown as SentDish['recipe_snapshot'],
-    }),
-  )
-  const request: DishInviteCreateRequest<SentDish> = {
-    local_plan_id,
-    title: '晚餐？',
-    invite_note: '',
-    kitchen_name: '',
-    kitchen_avatar_url: '',
-    meal_date: DAY,
-    meal_type: 'dinner',
-    meal_label: '晚餐',
-    max_picks: 2,
-    max_responses: 3,
-    allow_custom_dish: false,
-    expires_in_days: 3,
-    categories: [],
-    candidates,
-  }
-  const { invite, shareUrl } = await createDishInvite(request)
-  const ids = new Map(invite.candidates.map(({ name, id }) => [name, id]))
-  const vote = (nickname: string, ...names: string[]) => {
-    const answer = new URLSearchParams({ nickname, guest: nickname.padEnd(22, '-') })
-    for (const name of names) answer.append('dish', ids.get(name) ?? '')
-    return fetch(`${shareUrl}/answers`, { method: 'POST', body: answer })
-  }
+async function invite(localPlanId?: string) {
+  const { inviteId, shareUrl, ids, vote } = await sendTestInvite(localPlanId)
   const seen: string[] = []
   const plans = { addPlan: save, updatePlan: save }
   const desk = createInviteResultsDesk({
-    inviteId: invite.id,
+    inviteId,
     shareUrl,
     plans,
     onInviteChanged: () => seen.push('changed'),
@@ -85,7 +49,7 @@ async function save(plan: Plan) {
 }
 
 test('votes arrive by themselves, and the confirmed menu joins what the day has already', async () => {
-  const lunch = { date: DAY, mealId: 'lunch', recipe: { id: 7, name: '粥', category: '' } }
+  const lunch = { date: INVITED_DAY, mealId: 'lunch', recipe: { id: 7, name: '粥', category: '' } }
   await insertPlan(buildPlanWithRecipe(lunch).plan)
   const { desk, vote, ids, names, seen } = await invite()
   const leave = desk.follow()
@@ -106,9 +70,9 @@ test('votes arrive by themselves, and the confirmed menu joins what the day has 
   // The back end heard it, only its answer was lost.
   backEnd.fail('POST /api/dish-invites/*/confirm', { cut: 'after' })
   desk.confirmSelection()
-  await expect.poll(() => seen).toEqual(['changed', DAY])
+  await expect.poll(() => seen).toEqual(['changed', INVITED_DAY])
   expect(told).toEqual(['确认最终菜单？', '菜单已确认'])
-  const { mealPlans } = (await getPlanByDate(DAY)) ?? {}
+  const { mealPlans } = (await getPlanByDate(INVITED_DAY)) ?? {}
   expect([mealPlans?.lunch?.recipes[0]?.name, mealPlans?.dinner?.recipes[0]?.name]).toEqual(['粥', '面'])
   leave()
 })
