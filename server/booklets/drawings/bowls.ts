@@ -55,9 +55,9 @@ function bowl(serve: (dish: Dish, uncut: Dish) => string): Serve {
 const within = (radius: number) => [radius, radius] as const
 
 const BROTHS: Choice<string> = [
+  [/酸菜|雪菜/, '#e0d08a'],
   [/番茄|罗宋/, '#e0743e'],
   [/酸汤|红油|麻辣|辣|水煮/, '#cf4f22'],
-  [/酸菜|雪菜/, '#e0d08a'],
   [/南瓜/, '#eea23a'],
   [/红豆/, '#9a4a3e'],
   [/红糖|桂圆|红枣|姜糖/, '#b5602c'],
@@ -167,18 +167,33 @@ export const pureed = bowl((dish, { portions, name }) => {
 export const custard = (colour = '#f8d873') =>
   bowl(dish => {
     const { drawing, brim } = bowlFor(dish, colour)
+    const gravy = sauceOf(dish)
     const portions = dish.portions.filter(({ food }) => !/蛋/.test(food.words.source))
     return (
       drawing +
       surfaces.custard(brim, colour) +
+      (gravy ? surfaces.sauce(dish.chance, brim * 0.66, gravy) : '') +
       (portions.length ? mixed({ ...dish, portions }, within(brim * 0.5), { fill: 0.5, size: 0.86 }) : '') +
       garnished(dish, within(brim * 0.6), 0.5)
     )
   })
 
+/** 燕麦杯, 木糠杯: in layers, of which the uppermost is seen */
+export const glassful: Serve = dish => {
+  const { chance, portions } = dish
+  const { drawing, brim } = vessels.glass()
+  const crumbly = /木糠|燕麦/.test(dish.name)
+  return (
+    drawing +
+    surfaces.custard(brim, '#fbf2e0') +
+    (crumbly ? surfaces.rice(chance, brim * 0.8, '#d9a863') : '') +
+    (portions.length ? mixed(dish, within(brim * 0.6), { fill: 0.7, size: 0.9 }) : '')
+  )
+}
+
 /** 炒饭, 焖饭: what is in it lies among the grains */
 export const friedRice = bowl(dish => {
-  const colour = mix('#fbf3df', sauceOf(dish) ?? '#e9b95a', 0.28)
+  const colour = sauceOf(dish) ? '#e8c893' : '#f8e8c2'
   const vessel =
     isForBaby(dish) || /煲/.test(dish.name)
       ? bowlFor(dish, colour)

@@ -86,8 +86,8 @@ export const dip: Serve = dish => {
   const colour = choose(SAUCES, name, '#8a4a24')
   const { drawing, brim } = vessels.sauceDish(pickApart(dish, colour))
   const spices = SPICES.filter(([words]) => words.test(text)).slice(0, 2)
-  const sauce = /干碟/.test(name)
-    ? surfaces.rice(chance, brim - 14, '#b0623a')
+  const sauce = /干碟|糖碟/.test(name)
+    ? surfaces.rice(chance, brim - 14, /糖/.test(name) ? '#dcb27c' : '#b0623a')
     : (THICK.test(name) ? surfaces.puree : surfaces.broth)(chance, brim, colour)
   const strewnOver = spices.map(([, piece, size]) =>
     drawAt(dish, piece, heap(chance, Math.round(4.4 / size), [brim * 0.66, brim * 0.66], BITE * size)),

@@ -30,7 +30,7 @@ export interface Dish {
 
 /** Words that hold the name of another food. */
 const MISLEADING =
-  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|蛋糕|老婆|玉米面|米粉|鸡汤|面包|腐乳|豆豉|肉桂/g
+  /鱼香|蚝油|鱼露|蚂蚁上树|赛螃蟹|虎皮(?!青椒)|牛奶|酸奶|奶油|牛轧|蛋糕|老婆|玉米面|米粉|鸡汤|面包|腐乳|豆豉|肉桂|豆腐脑/g
 
 /** What only gives taste or holds together. */
 const UNSEEN = /[粉油酱醋汁酒糖盐精水汤抽]$/
@@ -38,10 +38,9 @@ const UNSEEN = /[粉油酱醋汁酒糖盐精水汤抽]$/
 /** How cooking colours what takes on a colour. */
 const COOKING: [words: RegExp, colour: string, share: number][] = [
   [/糖醋|锅包|咕[咾噜]|茄汁/, '#c8431f', 0.5],
-  [/拔丝/, '#d98a26', 0.6],
   [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|熏|煲/, '#8c4312', 0.6],
   [/炸|煎|烤|椒盐|孜然|盐焗|干煸|避风塘|脆|辣子/, '#bd7128', 0.45],
-  [/清|白|蒸|滑|汤|粥|羹|煮|水晶|涮/, '#f3dfc6', 0.4],
+  [/清|白|蒸|滑|汤|粥|羹|煮|水晶|涮/, '#efd6ae', 0.4],
 ]
 
 const CUT_WORDS: Record<string, Cut> = {
@@ -50,7 +49,8 @@ const CUT_WORDS: Record<string, Cut> = {
 }
 
 /** How a food is cut, as a name tells ("土豆丝") or else a step ("土豆洗净切丝"). */
-function findCut({ words }: Food, names: string, steps: string): Cut | undefined {
+function findCut({ words, cuts }: Food, names: string, steps: string): Cut | undefined {
+  if (cuts.炸 && /软炸|锅包|糖醋里脊|溜肉段|咕[咾噜]|酥肉/.test(names)) return '炸'
   const named = new RegExp(`(?:${words.source})(?:肉|软)?([丝条片丁粒块段末碎蓉糜])`).exec(names)
   const told = new RegExp(
     `(?:${words.source})[^。；]{0,16}?(?:切|剁|撕|斩|改刀|拍)成?[^。；，、]{0,10}?([丝条片丁粒块段末碎])`,
@@ -58,13 +58,18 @@ function findCut({ words }: Food, names: string, steps: string): Cut | undefined
   return CUT_WORDS[(named ?? told)?.at(-1) ?? '']
 }
 
-/** An ingredient's weight, "番茄 2个（约300g）"; a guess where it has none. */
+/** An ingredient's weight on the plate, "番茄 2个（约300g）"; a guess where it has none. */
 function grams(line: string): number {
   const weighed = /(\d+(?:\.\d+)?)(?:g|ml)/.exec(line)
-  if (weighed) return Number(weighed[1])
+  // What was dried swells.
+  if (weighed) return Number(weighed[1]) * (/^干(?!辣椒|米)/.test(line) ? 6 : 1)
   const [, count = '1', unit = ''] = /([\d.]+)(\S?)/.exec(line.split(' ').at(-1) ?? '') ?? []
   return Number(count) * (/蛋/.test(line) ? 50 : unit === '个' ? 60 : 5)
 }
+
+/** "鸡腿（带骨，斩块） 700g" as "鸡腿块 700g": of the notes only a cut matters. */
+const withoutNotes = (line: string) =>
+  line.replace(/（[^）]*?(?:斩|切|剁|撕)成?([丝条片丁块段末])[^）]*）/g, '$1').replace(/（.*?）/g, '')
 
 /** The foods that a text names, each word read once. */
 function foodsIn(text: string): Food[] {
@@ -83,7 +88,7 @@ function weighFoods(name: string, ingredients: readonly string[]): [Food, number
   for (const line of ingredients) {
     const food = line.split(' ')[0]?.replace(/（.*/, '') ?? ''
     // An egg that the name doesn't speak of has gone into a batter or a filling, or there is little of it.
-    const shown = !/蛋/.test(food) || /蛋/.test(name) ? 1 : /[饼糕派挞酥奶包]/.test(name) ? 0 : 0.5
+    const shown = !/蛋/.test(food) || /蛋/.test(name) ? 1 : /[饼糕派挞酥奶包炸锅丸]/.test(name) ? 0 : 0.5
     if (shown && !UNSEEN.test(food))
       for (const found of foodsIn(food).slice(0, 1)) add(found, grams(line) * shown)
   }
@@ -93,13 +98,13 @@ function weighFoods(name: string, ingredients: readonly string[]): [Food, number
   return [...weights]
     .sort((a, b) => b[1] - a[1])
     .filter(([, weight]) => weight > heaviest * 0.12)
-    .slice(0, 4)
+    .slice(0, 5)
 }
 
 export function readDish(recipe: BookletRecipe): Dish {
   const name = recipe.picture ?? recipe.name
   const ingredients = recipe.picture ? [] : recipe.ingredients
-  const names = [name, ...ingredients.map(line => line.replace(/（.*?）/g, ''))].join(' ')
+  const names = [name, ...ingredients.map(withoutNotes)].join(' ')
   const steps = recipe.steps.join('')
   const seen = weighFoods(name, ingredients)
   const total = seen.reduce((sum, [, weight]) => sum + Math.sqrt(weight), 0)

@@ -4,6 +4,7 @@ import {
   creamSoup,
   custard,
   friedRice,
+  glassful,
   noodles,
   porridge,
   pureed,
@@ -16,7 +17,7 @@ import type { Dish } from './dish'
 import { drink } from './drinks'
 import * as baking from './foods/baking'
 import * as cakes from './foods/cakes'
-import { ball, cube, type Piece, shred } from './foods/cuts'
+import { ball, chunk, cube, type Piece, shred } from './foods/cuts'
 import * as dough from './foods/dough'
 import * as eggs from './foods/eggsAndTofu'
 import { berry } from './foods/fruit'
@@ -163,10 +164,11 @@ const SWEETS: Menu = [
   [/坚果挞/, dish => laid(topped(baking.tartlet('#b5702e'), dish, 0.24, 0.26), ring(5, 2))(dish)],
   [/挞/, dish => laid(topped(baking.tartlet(mainColour(dish)), dish, 0.24, 0.26), ring(5, 2))(dish)],
   [/蛋黄酥/, laid(baking.glazedBun('#d78a32', '#2a1c14'), ring(6, 1.7))],
+  [/酸奶蛋糕/, laid(dough.cakeSquare('#e3a74c', '#fae8bc'), rows(3, 3, 1.75), 'paper')],
   [/绿豆糕/, laid(dough.cakeSquare('#d6cf86', '#b3aa5c'), rows(3, 3, 1.25))],
   [/桂花米糕/, laid(dough.cakeSquare('#f8eed8', undefined, '#eba92a'), rows(3, 3, 1.28))],
   [
-    /糕|小方/,
+    /(?<!年)糕|小方/,
     dish =>
       laid(
         dough.cakeSquare(mix('#faf0d8', mainColour(dish), 0.45), undefined, coloursOf(dish)[1]),
@@ -195,6 +197,7 @@ const LAID_OUT: Menu = [
     dish => laid(sea.fillet(mainColour(dish), '#fff3e4'), rows(1, 3, 1.9, 0.06), 'plate', sprinkled)(dish),
   ],
   [/豉油鸡/, laid(meat.choppedBird('#a9602c'), piled(15, 1.4), 'plate', sprinkled)],
+  [/口水鸡/, laid(meat.choppedBird('#efc75c'), piled(13, 1.4), 'plate', sauced('#c2401c'), sprinkled)],
   [/白切鸡|葱油鸡/, laid(meat.choppedBird('#efc75c'), piled(15, 1.4), 'plate', sprinkled)],
   [/盐焗鸡/, laid(whole.wholeBird('#dd9c40'), one(2.8), 'platter')],
   [/八宝鸭/, laid(whole.wholeBird('#a8552a'), one(2.8), 'platter', sauced())],
@@ -202,6 +205,7 @@ const LAID_OUT: Menu = [
   [/白肉$/, laid(meat.meatSlice('#dcae98', '#f9e6cc'), rows(2, 7, 1.75), 'plate', sprinkled)],
   [/扣肉/, laid(meat.meatSlice('#9c4522', '#f6e2c2'), rows(2, 7, 1.75), 'plate', sauced(), sprinkled)],
   [/东坡肉/, laid(meat.porkBelly('#9a3f20'), ring(4, 1.95), 'plate', sauced())],
+  [/拔丝/, laid(chunk('#e3a43c', '#b5701e'), piled(20, 1.1), 'plate', sauced('#c9781e'))],
   [/四喜丸子/, laid(meat.meatball('#a35a34'), ring(4, 2.05), 'plate', sauced(), sprinkled)],
   [/蹄髈/, laid(meat.trotter('#9c4522'), one(4), 'plate', sauced(), sprinkled)],
   [/珍珠丸子/, laid(filled.riceBall, ring(7, 1.5), 'steamer')],
@@ -220,21 +224,22 @@ const LAID_OUT: Menu = [
 ]
 
 const BY_VESSEL: Menu = [
-  [/拼盘/, heaped('steamer')],
+  [/拼盘|粉蒸/, heaped('steamer')],
   [/豆腐脑/, custard('#fbf5e8')],
   [/浓汤/, creamSoup],
   [/(?:鲫鱼|鲈鱼|鱼头).*汤/, afloat(sea.wholeFish('#8d8b80', '#ece6d6'), 1, 2.05)],
   [/蚂蚁上树/, noodles('dry')],
-  [/粥|燕麦糊|麦片碗|燕麦杯/, porridge],
+  [/杯$/, glassful],
+  [/粥|燕麦糊|麦片碗/, porridge],
   [/蛋羹|蒸蛋|水蛋|炖蛋/, custard()],
   [/泥$|糊$|蓉$/, pureed],
   [/泡饭/, riceInBroth],
-  [/炒饭|焖饭|炒软饭|豌豆饭/, friedRice],
+  [/炒饭|焖饭|炒软饭|豌豆饭|糯饭/, friedRice],
   [/饭$/, withRice],
   [/[拌炒凉冷焖干酱]面$|意面|炒米粉/, noodles('dry')],
   [/面$|米线|面碎$/, noodles('soup')],
-  [/(?<!上)汤|羹|甘露|西米露|糖水|腌笃鲜|涮|白肉锅|酸菜鱼|水煮/, soup],
-  [/砂锅|煲/, heaped('pot')],
+  [/(?<!上)汤|羹|面片|甘露|西米露|糖水|腌笃鲜|涮|白肉锅|酸菜鱼|水煮/, soup],
+  [/砂锅|煲|炖(?!蛋)/, heaped('pot')],
   [/干锅/, heaped('pan')],
 ]
 

@@ -31,9 +31,11 @@ type VesselName = keyof typeof VESSELS
 export const heaped =
   (where: VesselName = 'plate'): Serve =>
   dish => {
-    const vessel = VESSELS[where](pickApart(dish, mainColour(dish)), dish)
+    // Whatever it was stewed in, a baby gets it on a plate.
+    const name = dish.pack === 'baby-food' ? 'plate' : where
+    const vessel = VESSELS[name](pickApart(dish, mainColour(dish)), dish)
     const colour = sauceOf(dish)
-    const pool = where === 'plate' ? vessel.reach[0] * 0.98 : vessel.brim - 20
+    const pool = name === 'plate' ? vessel.reach[0] * 0.98 : vessel.brim - 20
     const reach: Reach = [vessel.reach[0] * 0.84, vessel.reach[1] * 0.84]
     return (
       vessel.drawing +

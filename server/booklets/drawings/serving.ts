@@ -3,6 +3,8 @@ import { holdBrush, type Place } from './brush'
 import type { Dish, Portion } from './dish'
 import type { Piece } from './foods/cuts'
 import { pile } from './foods/raw'
+import { milkJug } from './foods/tea'
+import { cobSlice } from './foods/vegetables'
 
 /** Draws a dish as it is brought to the table, around the point 0 0. */
 export type Serve = (dish: Dish) => string
@@ -101,10 +103,15 @@ const SAUCES: Choice<string> = [
 /** What runs out of it, where something does. */
 export const sauceOf = ({ name }: Dish): string | undefined => SAUCES.find(([words]) => words.test(name))?.[1]
 
-/** Where nothing is named, a baby's dish is of rice. */
+/** What dishes are made of that name no food which keeps its shape. */
+const STAPLES: Choice<Piece> = [
+  [/玉米/, cobSlice],
+  [/牛奶/, milkJug],
+]
+
 export const forBaby = (dish: Dish, drawing: string): string => {
   const raw = rawOf(dish)
-  return accompanied(dish, drawing, raw.length ? raw : [pile('#fbf3e0')])
+  return accompanied(dish, drawing, raw.length ? raw : [choose(STAPLES, dish.name, pile('#fbf3e0'))])
 }
 
 /** The dish a little to one side, and in the other corner what it is made of or eaten with. */

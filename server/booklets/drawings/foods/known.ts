@@ -10,7 +10,8 @@ import * as raw from './raw'
 import * as sea from './seafood'
 import * as greens from './vegetables'
 
-export type Cut = '丝' | '条' | '片' | '丁' | '块' | '末'
+/** 炸: in batter, however it is cut */
+export type Cut = '丝' | '条' | '片' | '丁' | '块' | '末' | '炸'
 
 /** Draws a piece in this colour: what has been fried or stewed takes on another. */
 type Draw = (colour: string) => Piece
@@ -60,24 +61,29 @@ export const CUTS: Record<Cut, { draw: Draw; size: number; thin?: boolean }> = {
   丁: { draw: colour => cube(colour), size: 0.62 },
   块: { draw: colour => chunk(colour), size: 1 },
   末: { draw: colour => crumbs(colour), size: 0.95 },
+  炸: { draw: meat.battered, size: 0.9 },
 }
+
+const lotusSlice: Draw = () => disc('#c9a778', '#f6ecd6', greens.lotusHoles('#a9885a'))
 
 const meatCuts = {
   丝: (colour: string) => shred(colour, 0.17),
   片: (colour: string) => meat.meatSlice(colour),
   丁: (colour: string) => meat.meatChunk(colour),
   末: (colour: string) => crumbs(colour, 0.26),
+  炸: meat.battered,
   browns: true,
 }
 
 /** In this order: a word that another holds, such as 鸡 and 鸡蛋, comes after it. */
 export const FOODS: Food[] = [
   // Words that hold another's
-  food(/牛油果/, '#b9c96a', always(fruit.avocadoHalf), {
-    size: 1.3,
-    片: () => fruit.fruitWedge('#4f7030', '#dbe08e'),
+  food(/牛油果/, '#b9c96a', () => fruit.fruitWedge('#4f7030', '#dbe08e'), {
     丁: colour => cube(colour),
+    raw: fruit.avocadoHalf,
   }),
+  food(/黄花菜/, '#d9a83a', colour => shred(colour, 0.13), { thin: true }),
+  food(/面片/, '#f7ead0', riceCakeSlice),
   food(/螺丝椒|线椒|杭椒|尖椒|二荆条/, '#5a9a34', colour => greens.pod(colour, 0.26), {
     size: 1.1,
     thin: true,
@@ -105,7 +111,6 @@ export const FOODS: Food[] = [
     丁: colour => cube(colour),
   }),
   food(/腐竹|豆皮|千张|豆腐皮/, '#eccb80', always(eggs.tofuSkin)),
-  food(/豆腐脑|豆花/, '#fbf5e8', () => eggs.tofu('#fdf8ec')),
   food(/豆腐/, '#f6efdc', eggs.tofu, { 丁: eggs.tofu, 块: eggs.tofu }),
   food(/鸭血|猪血/, '#7a2b22', eggs.tofu, { raw: raw.steak('#c9695a', '#f6dca8') }),
 
@@ -132,7 +137,7 @@ export const FOODS: Food[] = [
   food(/松仁|松子/, '#f3e0b4', colour => nuts.beans(colour, 0.24)),
   food(/板栗|栗子/, '#e3a94a', always(nuts.chestnut), { size: 0.95 }),
   food(/红枣|蜜枣|枣/, '#8e2a1c', always(nuts.redDate), { size: 0.75 }),
-  food(/西梅|话梅|乌梅/, '#5a2238', () => fruit.berry('#5a2238', 0.9), { size: 0.8 }),
+  food(/西梅|话梅|乌梅|腌梅/, '#5a2238', () => fruit.berry('#5a2238', 0.9), { size: 0.8 }),
   food(/桂圆|龙眼/, '#9a5a34', () => ball('#8d5230', 0.8), { size: 0.65 }),
   food(/莲子/, '#f4e6c0', always(nuts.lotusSeed), { size: 0.85 }),
   food(/薏米|薏仁/, '#f0e6d0', colour => nuts.beans(colour, 0.26)),
@@ -275,14 +280,11 @@ export const FOODS: Food[] = [
     片: () => disc('#e6e2cc', '#fbf8ee'),
   }),
   food(/荸荠|马蹄/, '#f8f2e2', () => disc('#e3d5b8', '#fdf9ee'), { size: 0.8 }),
-  sliced(
-    /莲藕|藕片|糯米藕|藕(?!带)/,
-    '#ead8bc',
-    () => disc('#c9a778', '#f6ecd6', greens.lotusHoles('#a9885a')),
-    {
-      条: () => stick('#f6ecd6'),
-    },
-  ),
+  sliced(/莲藕|藕片|糯米藕|藕(?!带)/, '#ead8bc', lotusSlice, { 块: lotusSlice, 条: () => stick('#f6ecd6') }),
+
+  root(/甜菜根/, '#a8325a', colour => chunk(colour, '#7a2440'), {
+    raw: raw.tuber('#7a2a40', '#b83a64', 1.1),
+  }),
   root(/紫薯/, '#7c5596', colour => cube(colour, '#4f2f62'), { raw: raw.tuber('#6a3f78', '#8f5fa6') }),
   root(/红薯|地瓜|蜜薯/, '#e9963a', colour => chunk(colour, '#a94f38'), {
     raw: raw.tuber('#a94f45', '#f2a63e'),
@@ -294,7 +296,7 @@ export const FOODS: Food[] = [
     块: () => chunk('#fbf5e6', '#dccaa4'),
     raw: raw.tuber('#c9a878', '#fdf9ee', 1.9),
   }),
-  root(/芋头|芋艿|芋/, '#d3bfc4', () => chunk('#e6d8d6', '#a98f80'), {
+  root(/芋头|芋艿|芋/, '#e0d0c8', () => chunk('#efe3d6', '#a58a74'), {
     raw: raw.tuber('#7f5f48', '#ece0e0', 1.2),
   }),
   root(/南瓜/, '#eea23a', () => cube('#f0a63c', '#7e8a3c'), { raw: raw.pumpkinWedge }),
@@ -319,7 +321,7 @@ export const FOODS: Food[] = [
   food(/青椒/, '#5a9a34', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
   food(/红椒|彩椒|甜椒/, '#cf3a24', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
   food(/酸菜|雪菜|梅菜|榨菜|菜脯|咸菜/, '#a3a04a', colour => crumbs(colour, 0.28)),
-  food(/娃娃菜|大白菜|白菜/, '#dfe6b4', () => greens.cabbage('#dbe6a8'), { size: 1.15 }),
+  food(/娃娃菜|(?<!小)白菜/, '#dfe6b4', () => greens.cabbage('#dbe6a8'), { size: 1.15 }),
   food(/包菜|卷心菜|圆白菜/, '#cfdf9a', () => greens.cabbage('#bcd688'), { size: 1.1 }),
   food(/生菜/, '#8fc254', () => greens.cabbage('#86bf4c', '#d9ebae'), { size: 1.2 }),
   food(/小白菜|油菜|青菜|上海青|菜心|芥蓝|塌菜|油麦菜|蔬菜/, '#5f9a42', colour => greens.stemLeaf(colour), {
@@ -369,5 +371,6 @@ export const GARNISHES: { words: RegExp; piece: Piece; size: number }[] = [
   { words: /芝麻(?!酱|油)/, piece: garnish.grain('#fbf0d4'), size: 0.1 },
   { words: /桂花/, piece: garnish.blossom('#f3b42e'), size: 0.2 },
   { words: /蒜蓉|蒜泥|大蒜/, piece: garnish.grain('#f3dfae'), size: 0.13 },
+  { words: /豆豉/, piece: garnish.grain('#33241f'), size: 0.17 },
   { words: /花椒/, piece: garnish.grain('#7a3020'), size: 0.12 },
 ]

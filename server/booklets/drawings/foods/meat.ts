@@ -1,20 +1,42 @@
-import { box, oval, read } from '../brush'
+import { box, oval, type Point, read } from '../brush'
 import { darker, lighter, mix } from '../light'
 import { type Piece, ringOf } from './cuts'
 
 /** A wet glint at the upper edge of something glazed. */
 const gloss = '#fff1dc'
 
-/** 肉块: browned and glossy */
+/** 肉块: cut across its grain, browned and glossy */
 export const meatChunk =
+  (colour: string): Piece =>
+  brush => {
+    const some = () => brush.chance.around(0.07)
+    const outline = `${-0.5 + some()} ${-0.26 + some()}, ${-0.02 + some()} -.42, ${0.48 + some()} ${-0.28 + some()}, ${0.5 + some()} ${0.22 + some()}, ${0.06 + some()} .4, ${-0.46 + some()} ${0.28 + some()}`
+    return (
+      brush.body(outline, colour, 0.2, { corners: 0.17 }) +
+      ['-.3 -.08, 0 -.15, .3 -.07', '-.32 .07, 0 0, .34 .08', '-.24 .21, 0 .15, .26 .21']
+        .map(grain => brush.line(grain, darker(colour, 0.24), 0.035, 0.5))
+        .join('') +
+      brush.line('-.34 -.24, -.04 -.32, .2 -.27', gloss, 0.06, 0.55)
+    )
+  }
+
+/** 软炸, 锅包, 糖醋里脊: fried in a rough batter */
+export const battered =
   (colour: string): Piece =>
   brush => {
     const { chance } = brush
     return (
-      brush.body(oval(1, 0.82, { corners: 7, uneven: 0.13, chance }), colour, 0.2) +
-      brush.line('-.26 .12, 0 .04, .26 .1', darker(colour, 0.22), 0.04, 0.6) +
-      brush.line('-.2 -.04, .06 -.1, .24 -.05', darker(colour, 0.22), 0.035, 0.5) +
-      brush.line('-.28 -.22, -.04 -.29, .14 -.26', gloss, 0.07, 0.55)
+      brush.body(oval(1.35, 0.74, { corners: 13, uneven: 0.09, chance }), colour, 0.15) +
+      Array.from({ length: 12 }, () => {
+        const bubble: Point = [chance.around(0.5), chance.around(0.24)]
+        return brush.dot(
+          bubble,
+          chance.between(0.03, 0.07),
+          chance() < 0.5 ? lighter(colour, 0.45) : darker(colour, 0.25),
+          0.55,
+        )
+      }).join('') +
+      brush.line('-.4 -.18, -.06 -.26, .3 -.2', gloss, 0.055, 0.55)
     )
   }
 
@@ -117,7 +139,7 @@ export const drumstick =
 
 /** 白切鸡, 盐焗鸡, 鸭: chopped through the bone, skin above */
 export const choppedBird =
-  (skin: string, meat = '#f4e4cb'): Piece =>
+  (skin: string, meat = mix('#f6e8d0', skin, 0.3)): Piece =>
   brush =>
     brush.body('-.62 -.26, .62 -.26, .66 .24, .2 .31, -.2 .28, -.64 .24', meat, 0.15, {
       corners: 0.14,
