@@ -31,8 +31,7 @@ export function appData(booklet: Booklet, written: BookletRecipe[]): BundledBook
     coverImage: `images/${id}-cover.jpg`,
     groups,
     recipes: recipes.map(recipe => ({
-      ...recipeRecord(recipe),
-      ingredients: values.get(recipe.id)?.ingredients ?? [],
+      ...recipeRecord(recipe, values.get(recipe.id)),
       tags: [...groupTags(recipe, booklet), ...recipe.tags],
       ...pictures(recipe, booklet),
       [id === 'seasonal' ? 'season' : 'group']: recipe.group,

@@ -7,7 +7,8 @@ import { parseIngredientTextLine } from '../src/domain/ingredientLines'
 import { appData } from './appData'
 import { catalogFiles } from './catalog'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
-import { faultsOf, repeatsAmong } from './rules'
+import { repeatsAmong } from './rules/repeats'
+import { faultsOf } from './rules/rules'
 
 const booklets = readBooklets()
 const recipes = booklets.flatMap(({ id }) => readBookletRecipes(id))

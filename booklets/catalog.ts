@@ -57,8 +57,7 @@ function packEntry({ id, title, subtitle, description, recipeCount }: Booklet, p
 function pageRecipe(recipe: BookletRecipe, values?: RecipeValues) {
   const { id, pack, group, tags } = recipe
   return {
-    ...recipeRecord(recipe),
-    ingredients: values?.ingredients,
+    ...recipeRecord(recipe, values),
     ...values?.stated,
     // The app knows an age by its hyphen.
     tags: pack === 'baby-food' ? ['宝宝辅食', group.replace('–', '-'), ...tags] : tags,

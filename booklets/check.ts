@@ -3,7 +3,8 @@
  * `npx tsx booklets/check.ts seasonal/spring drinks` at a group and a pack.
  */
 import { type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
-import { doubtsOf, faultsOf, repeatsAmong } from './rules'
+import { repeatsAmong } from './rules/repeats'
+import { doubtsOf, faultsOf } from './rules/rules'
 
 const wanted = process.argv.slice(2).map(path => path.replace(/^booklets\/|\.yaml$|\/$/g, ''))
 const isWanted = ({ pack, group }: BookletRecipe) =>

@@ -2,14 +2,16 @@ import type { BookletRecipe } from './recipes'
 
 export const RECIPES_A_PAGE = 10
 
-/** What readers get of a recipe, wherever its booklet lies. */
-export function recipeRecord(recipe: BookletRecipe) {
+/** What readers get of a recipe, wherever its booklet lies. Its booklet may print lines of its own. */
+export function recipeRecord(recipe: BookletRecipe, printed?: { ingredients: string[] }) {
   const { id, name, category, difficulty, minutes, servings } = recipe
+  const { ingredients, steps } = { ...shippedTexts(recipe), ...printed }
   return {
     id,
     name,
     category,
-    ...shippedTexts(recipe),
+    ingredients,
+    steps,
     description: describe(recipe),
     difficulty,
     duration: `${minutes}分钟`,
