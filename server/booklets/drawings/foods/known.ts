@@ -112,7 +112,7 @@ export const FOODS: Food[] = [
   }),
   food(/腐竹|豆皮|千张|豆腐皮/, '#eccb80', always(eggs.tofuSkin)),
   food(/豆腐/, '#f6efdc', eggs.tofu, { 丁: eggs.tofu, 块: eggs.tofu }),
-  food(/鸭血|猪血/, '#7a2b22', eggs.tofu, { raw: raw.steak('#c9695a', '#f6dca8') }),
+  food(/鸭血|猪血/, '#7a2b22', eggs.tofu),
 
   // Mushrooms and other things from the dry store
   food(/黑木耳|干木耳|木耳(?!菜)/, '#3b2b24', nuts.frill),
@@ -207,6 +207,7 @@ export const FOODS: Food[] = [
     块: sea.fishSteak,
     末: colour => crumbs(colour, 0.28),
     browns: true,
+    raw: sea.smallFish,
   }),
 
   // Meat
@@ -216,7 +217,7 @@ export const FOODS: Food[] = [
   food(/肉松/, '#c98a42', colour => shred(colour, 0.06), { size: 0.7 }),
   food(/丸子|肉丸|狮子头|肉圆/, '#b06a42', meat.meatball, { size: 1.15, browns: true }),
   food(/排骨|小排/, '#b56a48', meat.rib, { size: 1.05, browns: true }),
-  food(/羊排|牛仔骨|羊蝎子/, '#8a4a30', meat.rib, { size: 1.25, browns: true, raw: raw.steak('#c2564c') }),
+  food(/羊排|牛仔骨|羊蝎子/, '#8a4a30', meat.rib, { size: 1.25, browns: true }),
   food(/猪蹄|蹄髈|肘子/, '#c07a52', meat.trotter, { size: 1.15, browns: true }),
   food(/牛尾/, '#84452f', always(meat.oxtail), { size: 1.1 }),
   food(/猪肝|鸡肝|肝/, '#7d4a3c', always(meat.liver)),
@@ -235,16 +236,19 @@ export const FOODS: Food[] = [
     ...meatCuts,
     raw: raw.steak('#b5403a'),
   }),
-  food(/羊/, '#935238', meat.meatChunk, meatCuts),
+  food(/羊/, '#935238', meat.meatChunk, { ...meatCuts, raw: raw.steak('#c2564c') }),
   food(/肉末|肉糜|肉碎|猪肉末|肉臊/, '#a8613f', colour => crumbs(colour, 0.24)),
   food(/鸡翅/, '#d09a5a', meat.wing, { size: 1.2, browns: true }),
   food(/鸡腿(?!肉)|琵琶腿/, '#d09a5a', meat.drumstick, { size: 1.25, browns: true, 块: meat.choppedBird }),
   food(/鸡丁|鸡胸|鸡肉|鸡丝|鸡/, '#e0b27a', meat.meatChunk, {
     ...meatCuts,
     块: meat.meatChunk,
-    raw: raw.steak('#f0bda4', '#fbe9dc'),
+    raw: meat.drumstick('#efc298'),
   }),
-  food(/鸭|鹅|鸽/, '#b5723f', colour => meat.choppedBird(colour), meatCuts),
+  food(/鸭|鹅|鸽/, '#b5723f', colour => meat.choppedBird(colour), {
+    ...meatCuts,
+    raw: raw.steak('#c9695a', '#f6dca8'),
+  }),
   food(/里脊|瘦肉|猪肉|肉丝|肉片|肉段|肉/, '#b8704c', meat.meatChunk, {
     ...meatCuts,
     raw: raw.steak('#dd8a80'),

@@ -169,6 +169,9 @@ export const stretched =
   brush =>
     `<g transform="translate(0 ${Math.round(brush.y * (1 - height))}) scale(1 ${height})">${fish(brush.part([-0.09, 0]))}</g>`
 
+/** As it comes from the market, no longer than other foods. */
+export const smallFish: Piece = brush => wholeFish('#8f9aa0', '#eef0ea')(brush.part([-0.05, 0], -0.3, 0.92))
+
 export const threeSauries: Piece = brush =>
   [-0.5, 0, 0.5].map(y => stretched(wholeFish('#7c8794', '#e6dccb'), 0.62)(brush.part([0, y]))).join('')
 
