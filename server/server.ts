@@ -21,6 +21,7 @@ import { createMakerPages } from './makerPages/makerPages'
 import { createOutsidePages } from './outsidePages/outsidePages'
 import { createOutsideSites, type FetchOutside } from './outsidePages/outsideSites'
 import { askPublicSite } from './outsidePages/publicSites'
+import { createPrinting } from './printing/printing'
 import type { SendPush } from './pushes'
 import { createAppLinks } from './recipeShares/appLinks'
 import { createRecipeShares } from './recipeShares/recipeShares'
@@ -139,6 +140,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...answerPage.routes,
     ...createMakerPages(options.contact),
     ...createBookletHost(dataFolder),
+    ...createPrinting(),
   })
   const showWebApp = webFolder ? createWebApp(webFolder) : null
 

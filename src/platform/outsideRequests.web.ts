@@ -1,11 +1,11 @@
-import { buildExtras } from './buildExtras'
+import { backEndAddress } from './backEndAddress.web'
 import type { OpenAnswer, OutsideRequest } from './outsideRequests'
 
 export type { OpenAnswer, OutsideRequest }
 
 /** Sites keep their answers from other sites' pages, so the back end asks for the browser. */
 export async function sendOutside(url: string, { headers, signal }: OutsideRequest): Promise<OpenAnswer> {
-  const response = await fetch(`${backEnd()}/api/outside-pages`, {
+  const response = await fetch(`${backEndAddress()}/api/outside-pages`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ url, headers }),
@@ -22,10 +22,4 @@ export async function sendOutside(url: string, { headers, signal }: OutsideReque
 
 /** Whether a browser may ask there by itself. */
 export const isOurs = (url: string): boolean =>
-  [location.origin, new URL(backEnd()).origin].includes(new URL(url).origin)
-
-/** Where all other requests of the app go, too. */
-function backEnd(): string {
-  const { backendUrl } = buildExtras()
-  return String(backendUrl || process.env.EXPO_PUBLIC_BACKEND_URL || location.origin).replace(/\/$/, '')
-}
+  [location.origin, new URL(backEndAddress()).origin].includes(new URL(url).origin)

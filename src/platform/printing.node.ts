@@ -10,3 +10,5 @@ export async function printToPdf(html: string): Promise<PrintedPdf> {
   await writeText(uri, html)
   return { uri, pageCount: 1 }
 }
+
+export async function openPrintDialog(): Promise<void> {}

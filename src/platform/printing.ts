@@ -1,4 +1,5 @@
-import { printToFileAsync } from 'expo-print'
+import { printAsync, printToFileAsync } from 'expo-print'
+import { countPdfPages } from './printedPages'
 
 export interface PrintedPdf {
   /** A new file in the cache folder. */
@@ -13,5 +14,11 @@ export async function printToPdf(
 ): Promise<PrintedPdf> {
   // The phone's text size is for screens.
   const { uri, numberOfPages } = await printToFileAsync({ html, ...paper, textZoom: 100 })
-  return { uri, pageCount: numberOfPages }
+  // That number is a guess.
+  return { uri, pageCount: (await countPdfPages(uri).catch(() => undefined)) ?? numberOfPages }
+}
+
+/** Hands a page to the system's print dialog. What the user does there stays unknown. */
+export async function openPrintDialog(html: string, _title: string): Promise<void> {
+  await printAsync({ html })
 }

@@ -1,8 +1,52 @@
+import { randomUUID } from 'expo-crypto'
+import { backEndAddress } from './backEndAddress.web'
+import { cacheDirectory, writeFile } from './files.web'
+import { countPdfPages } from './printedPages'
 import type { PrintedPdf } from './printing'
+import { PRINTER_UNREACHABLE } from './printingFailures'
 
 export type { PrintedPdf }
 
-/** A browser prints to paper, or asks its user where to: no file comes of it. */
-export async function printToPdf(): Promise<PrintedPdf> {
-  throw new Error('A browser prints to no file')
+/** A browser prints only to paper or where its user says, so the back end does it. The page names its paper itself. */
+export async function printToPdf(html: string): Promise<PrintedPdf> {
+  const printed = await askPrinter(html)
+  const uri = `${cacheDirectory()}${randomUUID()}.pdf`
+  await writeFile(uri, printed)
+  return { uri, pageCount: (await countPdfPages(uri)) ?? 0 }
+}
+
+async function askPrinter(html: string): Promise<Blob> {
+  const headers = { 'Content-Type': 'text/html; charset=utf-8' }
+  const unreachable = () => new Error(PRINTER_UNREACHABLE)
+  const response = await fetch(`${backEndAddress()}/api/prints`, {
+    method: 'POST',
+    headers,
+    body: html,
+  }).catch(() => Promise.reject(unreachable()))
+  if (response.ok) return response.blob().catch(() => Promise.reject(unreachable()))
+  const { detail } = await response.json().catch(() => ({}))
+  throw new Error(detail?.code ?? detail?.message ?? detail ?? `The printer answered with ${response.status}`)
+}
+
+export async function openPrintDialog(html: string, title: string): Promise<void> {
+  const frame = document.createElement('iframe')
+  // The page may ask for the dialog, and nothing else.
+  frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
+  frame.style.cssText = 'position:fixed;width:0;height:0;border:0;visibility:hidden'
+  frame.srcdoc = html
+  const loaded = new Promise(resolve => {
+    frame.onload = resolve
+  })
+  document.body.append(frame)
+  await loaded
+  const page = frame.contentWindow as Window
+  // The file is named after the outermost page.
+  const { document: outermost } = window.top ?? window
+  const { title: own } = outermost
+  outermost.title = title
+  const closed = new Promise(resolve => page.addEventListener('afterprint', resolve, { once: true }))
+  page.print()
+  await closed
+  outermost.title = own
+  frame.remove()
 }

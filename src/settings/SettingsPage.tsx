@@ -19,6 +19,7 @@ import { KitchenProfileCard } from './KitchenProfileCard'
 import { LanguageSetting } from './LanguageSetting'
 import { MealTimeSetting } from './mealTimes/MealTimeSetting'
 import { NotificationSetting } from './NotificationSetting'
+import { RecipePdfSetting } from './RecipePdfSetting'
 import { SettingsSection } from './SettingsSection'
 import { SettingsSheets } from './SettingsSheet'
 import { HelpSetting } from './support/HelpSetting'
@@ -70,6 +71,7 @@ export function SettingsPage() {
           </SettingsSection>
           <SettingsSection title={t('settings.sectionData')} icon="book">
             <CloudBackupSetting />
+            <RecipePdfSetting />
             <DataExportSetting />
             <DataImportSetting />
             <ImageCleanupSetting />

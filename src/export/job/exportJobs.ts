@@ -22,7 +22,8 @@ import {
   type RecipePdfGrouping,
   type RecipePdfLayout,
 } from './exportJob'
-import { isFile, runJob, selectRecipes } from './exportRun'
+import { isFile, runJob } from './exportRun'
+import { selectRecipes } from './jobRecipes'
 import { buildBatchesForGrouping, RECIPE_PDF_RECIPES_PER_VOLUME } from './pdfBatches'
 import { safeCategoryFileName } from './pdfFileNames'
 

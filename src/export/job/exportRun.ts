@@ -1,12 +1,8 @@
 import { trackActionClickEvent } from '../../backend/usageEvents'
-import { getAllRecipes } from '../../data/recipeRows'
-import { convertLegacyRecipeIngredients } from '../../domain/ingredientLines'
 import type { Recipe } from '../../domain/records'
 import { clock } from '../../platform/clock'
-import { copyFile, deleteFile, fileInfo, makeDirectory, readText, writeText } from '../../platform/files'
-import { yieldToUiThread } from '../../platform/pauses'
-import { printToPdf } from '../../platform/printing'
-import { buildRecipePdfHtml } from '../document/recipePdfHtml'
+import { copyFile, deleteFile, fileInfo, makeDirectory } from '../../platform/files'
+import { type PrintedPdf, printToPdf } from '../../platform/printing'
 import { countCategories, notifyCompleted } from './completionNotice'
 import {
   currentJob,
@@ -16,16 +12,14 @@ import {
   type RecipePdfExportJob,
   type RecipePdfExportOutput,
 } from './exportJob'
+import { readJobRecipeSnapshot } from './jobRecipes'
 import { buildBatchesForGrouping, type RecipePdfExportBatch, sortRecipesForPdf } from './pdfBatches'
 import { pdfFileName } from './pdfFileNames'
-import { countPdfPages } from './printedPages'
-import { imageToDataUri, listPictures, type PrintedPicture, type RecipePdfImageData } from './volumePictures'
+import { buildVolumeDocument } from './volumeDocument'
 
 const ROUTE = '/recipe-pdf-export'
-/** Android shows a longer document as an empty page. */
-const MOST_DOCUMENT_LETTERS = 12 * 1024 * 1024
 /** A printer that hasn't answered by then never will. */
-const PRINTED_WITHIN_MS = 5 * 60_000
+const PRINTED_WITHIN_MINUTES = 5
 /** The start after which a file that brings the app down is given up. */
 const MOST_BROKEN_PRINTS = 3
 const IMAGES_BETWEEN_WRITES = 4
@@ -86,7 +80,6 @@ async function run({ id, stage, brokenPrints = 0 }: RecipePdfExportJob): Promise
     const others = jobInHand(id).outputs.filter(({ volumeNumber }) => volumeNumber !== output.volumeNumber)
     const outputs = [...others, output].sort((a, b) => a.volumeNumber - b.volumeNumber)
     await write(id, { outputs, completedVolumes: outputs.length, brokenPrints: undefined })
-    await yieldToUiThread()
   }
 
   const { totalVolumes, currentVolumeImages } = jobInHand(id)
@@ -111,7 +104,9 @@ async function run({ id, stage, brokenPrints = 0 }: RecipePdfExportJob): Promise
 }
 
 async function tellCompleted(job: RecipePdfExportJob): Promise<RecipePdfExportJob> {
-  return (await notifyCompleted(job)) ? persistJob({ ...job, notificationSentAt: now() }) : job
+  const isTold = await notifyCompleted(job)
+  // The user may have begun the next job meanwhile.
+  return isTold && currentJob() === job ? persistJob({ ...job, notificationSentAt: now() }) : job
 }
 
 /** The job as it stands, which the user may have stopped or replaced meanwhile. */
@@ -123,27 +118,6 @@ function jobInHand(id: string): RecipePdfExportJob {
 
 const write = (id: string, changes: Partial<RecipePdfExportJob>): Promise<RecipePdfExportJob> =>
   persistJob({ ...jobInHand(id), ...changes })
-
-/** The recipes as they were when the job began; as the library has them now when that record is lost. */
-async function readJobRecipeSnapshot({ snapshotUri, recipeIds }: RecipePdfExportJob): Promise<Recipe[]> {
-  try {
-    const stored: Recipe[] = JSON.parse(await readText(snapshotUri))
-    return stored.map(recipe => ({
-      ...recipe,
-      ingredients: convertLegacyRecipeIngredients(recipe.ingredients),
-    }))
-  } catch {
-    const recipes = selectRecipes(await getAllRecipes(), recipeIds)
-    if (recipes.length > 0) await writeText(snapshotUri, JSON.stringify(recipes)).catch(() => {})
-    return recipes
-  }
-}
-
-/** Those of the library, in the order of the ids. */
-export function selectRecipes(library: Recipe[], ids: number[]): Recipe[] {
-  const recipes = new Map(library.map(recipe => [recipe.id, recipe]))
-  return ids.flatMap(id => recipes.get(id) ?? [])
-}
 
 /** Forgets the files that the system or the user has cleared away: they are made again. */
 async function keepFinished(job: RecipePdfExportJob): Promise<void> {
@@ -176,7 +150,13 @@ async function renderVolume(
     currentCategoryTotalVolumes: ofCategory.categoryTotalVolumes,
     errorCode: null,
   })
-  const document = await buildDocument(id, batch, allRecipes)
+  const document = await buildVolumeDocument(jobInHand(id), batch, allRecipes, {
+    check: () => void jobInHand(id),
+    tell: async (currentImage, currentVolumeImages) => {
+      const isNews = currentImage === currentVolumeImages || currentImage % IMAGES_BETWEEN_WRITES === 0
+      if (isNews) await write(id, { currentImage, currentVolumeImages })
+    },
+  })
   const job = await write(id, { stage: 'rendering_pdf' })
   const printed = await print(document, job.layout === 'compact' ? A5 : A4)
   try {
@@ -186,80 +166,30 @@ async function renderVolume(
     await deleteFile(uri).catch(() => {})
     await copyFile(printed.uri, uri)
     if (!(await isFile(uri))) throw new Error('RECIPE_PDF_OUTPUT_MISSING')
-    const pageCount = (await countPdfPages(uri).catch(() => undefined)) ?? printed.pageCount
     return {
       volumeNumber: outputNumber,
       ...ofCategory,
       uri,
       fileName,
       recipeCount: batch.recipes.length,
-      pageCount,
+      pageCount: printed.pageCount,
     }
   } finally {
     await deleteFile(printed.uri).catch(() => {})
   }
 }
 
-async function print(document: string, paper: typeof A4): ReturnType<typeof printToPdf> {
+async function print(document: string, paper: typeof A4): Promise<PrintedPdf> {
   let callOff = () => {}
   const silence = new Promise<never>((_, reject) => {
-    callOff = clock.after(PRINTED_WITHIN_MS, () => reject(new Error('RECIPE_PDF_PRINTER_SILENT')))
-  })
-  return Promise.race([printToPdf(document, paper), silence]).finally(callOff)
-}
-
-/** The volume with its pictures, as large as the printer takes it. */
-async function buildDocument(id: string, batch: RecipePdfExportBatch, allRecipes: Recipe[]): Promise<string> {
-  const { categoryVolumeNumber, categoryTotalVolumes, category, categoryRecipeCount, recipes } = batch
-  const pictures = listPictures(recipes)
-  for (let shrink = 1; ; shrink /= 2) {
-    const imageData = await buildVolumeImages(id, pictures, shrink)
-    const isBare = pictures.length > 0 && Object.keys(imageData).length === 0
-    // One dead link is the picture's fault; when none of all can be had, something else is wrong.
-    if (isBare && !(await canConvertAny(id, listPictures(allRecipes)))) {
-      throw new Error('RECIPE_PDF_IMAGES_UNAVAILABLE')
+    // Minute by minute: a phone that sleeps stops the printer too, and all that time would count at once.
+    const wait = (minutes: number) => {
+      if (minutes === 0) reject(new Error('RECIPE_PDF_PRINTER_SILENT'))
+      else callOff = clock.after(60_000, () => wait(minutes - 1))
     }
-    const { language, totalRecipes, createdAt, layout } = jobInHand(id)
-    const document = buildRecipePdfHtml({
-      recipes,
-      language,
-      volumeNumber: categoryVolumeNumber,
-      totalVolumes: categoryTotalVolumes,
-      totalRecipeCount: totalRecipes,
-      ...(category !== undefined && { categoryName: category, categoryRecipeCount }),
-      generatedAt: new Date(createdAt),
-      imageData,
-      layout,
-    })
-    if (document.length < MOST_DOCUMENT_LETTERS || isBare || shrink < 1 / 8) return document
-  }
-}
-
-async function buildVolumeImages(
-  id: string,
-  pictures: PrintedPicture[],
-  shrink: number,
-): Promise<RecipePdfImageData> {
-  const imageData: RecipePdfImageData = {}
-  const count = pictures.length
-  await write(id, { currentImage: 0, currentVolumeImages: count })
-  for (const [index, { key, uri, width }] of pictures.entries()) {
-    jobInHand(id)
-    const data = await imageToDataUri(uri, Math.round(width * shrink))
-    if (data) imageData[key] = data
-    const done = index + 1
-    if (done === count || done % IMAGES_BETWEEN_WRITES === 0) await write(id, { currentImage: done })
-    await yieldToUiThread()
-  }
-  return imageData
-}
-
-async function canConvertAny(id: string, pictures: PrintedPicture[]): Promise<boolean> {
-  for (const { uri } of pictures) {
-    jobInHand(id)
-    if (await imageToDataUri(uri, 100)) return true
-  }
-  return false
+    wait(PRINTED_WITHIN_MINUTES)
+  })
+  return Promise.race([printToPdf(document, paper), silence]).finally(() => callOff())
 }
 
 function report(action: string, params: Record<string, string | number>): void {

@@ -48,6 +48,11 @@ export const recipePdfTexts = {
     en: '{0|Your recipe|All {0} recipes} will be exported with the selected method, including cover and step photos.',
     hant: '將依所選方式匯出全部 {0} 道食譜，並保留封面圖和步驟圖。完成後可儲存或分享。',
   },
+  'recipePdf.confirmReplaces': {
+    zh: '之前生成的 {0} 个 PDF 会被删除，需要的请先保存。',
+    en: 'The {0} PDF {0|file|files} made before will be deleted. Save what you want to keep first.',
+    hant: '之前製作的 {0} 個 PDF 會被刪除，需要的請先儲存。',
+  },
   'recipePdf.startAction': { zh: '开始生成', en: 'Start', hant: '開始製作' },
   'recipePdf.runningTitle': { zh: '正在生成食谱册', en: 'Creating your cookbook', hant: '正在製作食譜冊' },
   'recipePdf.progressTitle': { zh: '食谱册生成进度', en: 'Cookbook progress', hant: '食譜冊製作進度' },
@@ -87,8 +92,62 @@ export const recipePdfTexts = {
     hant: '{0} 道食譜 · {1} 頁',
   },
   'recipePdf.shareAction': { zh: '保存', en: 'Save', hant: '儲存' },
+  'recipePdf.downloaded': { zh: 'PDF 已下载', en: 'PDF downloaded', hant: 'PDF 已下載' },
   'recipePdf.generateAgain': { zh: '重新生成', en: 'Generate Again', hant: '重新製作' },
   'recipePdf.failedTitle': { zh: '生成暂时中断', en: 'Export interrupted', hant: '製作暫時中斷' },
+  'recipePdf.failedPrinterMissing': {
+    zh: 'PDF 由运行后端的电脑制作，那里需要 Chromium 或 Chrome。请安装后重新生成。',
+    en: 'The computer that runs the back end makes the PDF files, and needs Chromium or Chrome for it. Install one of them there, then generate again.',
+    hant: 'PDF 由執行後端的電腦製作，那裡需要 Chromium 或 Chrome。請安裝後重新製作。',
+  },
+  'recipePdf.failedPrinterUnreachable': {
+    zh: '连接不上制作 PDF 的后端。请确认它在运行，然后重新生成。',
+    en: 'The back end, which makes the PDF files, can’t be reached. See that it is running, then generate again.',
+    hant: '連接不上製作 PDF 的後端。請確認它在執行，然後重新製作。',
+  },
+  'recipePdf.failedPrinterSilent': {
+    zh: '第 {0} 个 PDF 的制作一直没有完成。请关闭其他应用，然后重新生成。',
+    en: 'PDF file {0} never got finished. Close other apps, then generate again.',
+    hant: '第 {0} 個 PDF 一直沒有製作完成。請關閉其他應用程式，然後重新製作。',
+  },
+  'recipePdf.failedBreaksOff': {
+    zh: '应用在制作第 {0} 个 PDF 时多次中断。请关闭其他应用再重新生成，或换一种生成方式。',
+    en: 'The app was closed again and again while it made PDF file {0}. Close other apps and generate again, or choose the other method.',
+    hant: '應用程式在製作第 {0} 個 PDF 時多次中斷。請關閉其他應用程式再重新製作，或換一種製作方式。',
+  },
+  'recipePdf.failedImages': {
+    zh: '食谱的图片都读取不到。请检查网络，然后重新生成。',
+    en: 'None of the pictures could be read. Check your connection, then generate again.',
+    hant: '食譜的圖片都讀取不到。請檢查網路，然後重新製作。',
+  },
+  'recipePdf.failedNoRecipes': {
+    zh: '这次要导出的食谱已不在食谱库里。请在“生成方式”中重新开始。',
+    en: 'The recipes of this export are no longer in your library. Begin anew at “Generation method”.',
+    hant: '這次要匯出的食譜已不在食譜庫裡。請在「製作方式」中重新開始。',
+  },
+  'recipePdf.failedStorageFull': {
+    zh: '存储空间不够。请腾出一些空间，然后重新生成。',
+    en: 'There is no space left. Free some storage, then generate again.',
+    hant: '儲存空間不足。請騰出一些空間，然後重新製作。',
+  },
+  'recipePdf.failedOtherwise': {
+    zh: '制作第 {0} 个 PDF 时出了问题。请重新生成；如果仍然不行，请在设置的“帮助与反馈”中告诉我们。',
+    en: 'Something went wrong with PDF file {0}. Generate again; if that doesn’t help, tell us in Help & Feedback in the settings.',
+    hant: '製作第 {0} 個 PDF 時出了問題。請重新製作；如果仍然不行，請在設定的「說明與意見回饋」中告訴我們。',
+  },
+  'recipePdf.dialogTitle': { zh: '用浏览器打印', en: 'Print with the browser', hant: '用瀏覽器列印' },
+  'recipePdf.dialogBody': {
+    zh: '也可以逐册打开打印窗口，在那里打印或“另存为 PDF”。',
+    en: 'Or open the print dialog for each volume, and print it or save it as a PDF there.',
+    hant: '也可以逐冊開啟列印視窗，在那裡列印或「另存為 PDF」。',
+  },
+  'recipePdf.dialogAction': { zh: '打印', en: 'Print', hant: '列印' },
+  'recipePdf.dialogFailed': {
+    zh: '无法打开打印窗口，请稍后重试。',
+    en: 'Could not open the print dialog. Please try again.',
+    hant: '無法開啟列印視窗，請稍後重試。',
+  },
+  'recipePdf.volumeRecipes': { zh: '{0} 道食谱', en: '{0} {0|recipe|recipes}', hant: '{0} 道食譜' },
   'recipePdf.resumeAction': { zh: '继续生成', en: 'Resume Export', hant: '繼續製作' },
   'recipePdf.emptyTitle': {
     zh: '还没有可以导出的食谱',
@@ -109,11 +168,6 @@ export const recipePdfTexts = {
     zh: '无法开始生成，请稍后重试。',
     en: 'Could not start the export. Please try again.',
     hant: '無法開始製作，請稍後重試。',
-  },
-  'recipePdf.shareUnavailable': {
-    zh: '当前环境无法使用系统分享。',
-    en: 'System sharing is not available in this environment.',
-    hant: '目前環境無法使用系統分享。',
   },
   'recipePdf.shareFailed': {
     zh: '无法打开保存或分享面板，请稍后重试。',

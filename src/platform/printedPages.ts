@@ -1,4 +1,4 @@
-import { readInPieces } from '../../platform/files'
+import { readInPieces } from './files'
 
 const OVERLAP = 100
 

@@ -1,0 +1,73 @@
+import type { Recipe } from '../../domain/records'
+import { buildRecipePdfHtml } from '../document/recipePdfHtml'
+import type { RecipePdfExportJob } from './exportJob'
+import type { RecipePdfExportBatch } from './pdfBatches'
+import { imageToDataUri, listPictures, type PrintedPicture, type RecipePdfImageData } from './volumePictures'
+
+/** Android shows a longer document as an empty page. */
+const MOST_DOCUMENT_LETTERS = 12 * 1024 * 1024
+const SMALLEST_PICTURES = 1 / 16
+
+/** Who waits for a volume. */
+interface Reader {
+  /** Fails when the volume isn't wanted any more. */
+  check(): void
+  tell(readyPictures: number, allPictures: number): Promise<unknown>
+}
+
+const QUIET_READER: Reader = { check() {}, async tell() {} }
+
+/** A volume with its pictures, as large as the printer takes it. */
+export async function buildVolumeDocument(
+  job: Pick<RecipePdfExportJob, 'language' | 'totalRecipes' | 'createdAt' | 'layout'>,
+  batch: RecipePdfExportBatch,
+  allRecipes: Recipe[],
+  reader: Reader = QUIET_READER,
+): Promise<string> {
+  const { categoryVolumeNumber, categoryTotalVolumes, category, categoryRecipeCount, recipes } = batch
+  const pictures = listPictures(recipes)
+  for (let scale = 1; ; scale /= 2) {
+    const imageData = await buildVolumeImages(pictures, scale, reader)
+    const isBare = pictures.length > 0 && Object.keys(imageData).length === 0
+    // One dead link is the picture's fault; when none of all can be had, something else is wrong.
+    if (isBare && !(await canConvertAny(listPictures(allRecipes), reader))) {
+      throw new Error('RECIPE_PDF_IMAGES_UNAVAILABLE')
+    }
+    const document = buildRecipePdfHtml({
+      recipes,
+      language: job.language,
+      volumeNumber: categoryVolumeNumber,
+      totalVolumes: categoryTotalVolumes,
+      totalRecipeCount: job.totalRecipes,
+      ...(category !== undefined && { categoryName: category, categoryRecipeCount }),
+      generatedAt: new Date(job.createdAt),
+      imageData,
+      layout: job.layout,
+    })
+    if (document.length < MOST_DOCUMENT_LETTERS || isBare || scale <= SMALLEST_PICTURES) return document
+  }
+}
+
+async function buildVolumeImages(
+  pictures: PrintedPicture[],
+  scale: number,
+  reader: Reader,
+): Promise<RecipePdfImageData> {
+  const imageData: RecipePdfImageData = {}
+  await reader.tell(0, pictures.length)
+  for (const [index, { key, uri, width }] of pictures.entries()) {
+    reader.check()
+    const data = await imageToDataUri(uri, Math.round(width * scale))
+    if (data) imageData[key] = data
+    await reader.tell(index + 1, pictures.length)
+  }
+  return imageData
+}
+
+async function canConvertAny(pictures: PrintedPicture[], reader: Reader): Promise<boolean> {
+  for (const { uri } of pictures) {
+    reader.check()
+    if (await imageToDataUri(uri, 100)) return true
+  }
+  return false
+}

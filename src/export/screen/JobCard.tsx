@@ -1,0 +1,97 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import { StyleSheet, View } from 'react-native'
+import { Card } from '../../frame/controls/Card'
+import { MainButton } from '../../frame/controls/MainButton'
+import { ProgressBar } from '../../frame/controls/ProgressBar'
+import { SectionHeading } from '../../frame/controls/SectionHeading'
+import { TextButton } from '../../frame/controls/TextButton'
+import { ThemedText } from '../../frame/controls/ThemedText'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { PRINTER_MISSING } from '../../platform/printingFailures'
+import type { RecipePdfExportJob } from '../job/exportJob'
+import { failureText } from './failureText'
+import { jobProgress } from './fileList'
+import { PrintDialogVolumes } from './PrintDialogVolumes'
+import type { RecipePdfExport } from './useRecipePdfExport'
+
+interface JobCardProps {
+  pdfExport: RecipePdfExport
+  /** One that hasn't come to its end, or to a bad one. */
+  job: RecipePdfExportJob
+  onSheet: boolean
+}
+
+/** How far the export is, and what can be done about it. */
+export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const { status, completedVolumes, totalVolumes, totalRecipes, errorCode } = job
+  const { isStarting, stop, resume, restart, setWantsNewExport } = pdfExport
+  const isFailed = status === 'failed'
+  const isStopped = status === 'cancelled'
+  const isUnderWay = !isFailed && !isStopped
+  const muted = { color: colors.textMuted }
+  return (
+    <>
+      <Card onSheet={onSheet} style={styles.card}>
+        <View style={styles.head}>
+          <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
+            <MaterialIcons name="picture-as-pdf" size={22} color={colors.primary} />
+          </View>
+          <SectionHeading>
+            {t(isUnderWay ? 'recipePdf.runningTitle' : 'recipePdf.progressTitle')}
+          </SectionHeading>
+        </View>
+        {isUnderWay && (
+          <ThemedText style={[styles.body, { color: colors.textSecondary }]}>
+            {t('recipePdf.backgroundHint')}
+          </ThemedText>
+        )}
+        <ProgressBar percent={100 * jobProgress(job)} />
+        <View style={styles.counts}>
+          <ThemedText style={[styles.count, muted]}>
+            {t('recipePdf.fileProgress', completedVolumes, totalVolumes)}
+          </ThemedText>
+          <ThemedText style={[styles.count, muted]}>{t('recipePdf.recipeCount', totalRecipes)}</ThemedText>
+        </View>
+        {!isUnderWay && (
+          <View aria-live="polite" style={styles.state}>
+            <ThemedText style={[styles.stateTitle, { color: colors.text }]}>
+              {t(isFailed ? 'recipePdf.failedTitle' : 'recipePdf.pausedLabel')}
+            </ThemedText>
+            {isFailed && (
+              <ThemedText style={[styles.body, { color: colors.textSecondary }]}>
+                {failureText(t, job)}
+              </ThemedText>
+            )}
+          </View>
+        )}
+        {isUnderWay && <TextButton label={t('recipePdf.cancelAction')} tone="danger" onPress={stop} />}
+        {isStopped && <MainButton label={t('recipePdf.resumeAction')} onPress={resume} />}
+        {isFailed && (
+          <MainButton label={t('recipePdf.generateAgain')} disabled={isStarting} onPress={restart} />
+        )}
+        {!isUnderWay && (
+          <TextButton
+            label={t('recipePdf.modeTitle')}
+            disabled={isStarting}
+            onPress={() => setWantsNewExport(true)}
+          />
+        )}
+      </Card>
+      {isFailed && errorCode === PRINTER_MISSING && <PrintDialogVolumes job={job} onSheet={onSheet} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  disc: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  body: { fontSize: 14, lineHeight: 20 },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
+  count: { fontSize: 13, lineHeight: 19 },
+  state: { gap: 4, marginTop: 4 },
+  stateTitle: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
+})

@@ -1,0 +1,23 @@
+import type { TextKey, Translate } from '../../frame/texts'
+import { PRINTER_MISSING, PRINTER_UNREACHABLE } from '../../platform/printingFailures'
+import type { RecipePdfExportJob } from '../job/exportJob'
+
+const FAILURES: Record<string, TextKey> = {
+  [PRINTER_MISSING]: 'recipePdf.failedPrinterMissing',
+  [PRINTER_UNREACHABLE]: 'recipePdf.failedPrinterUnreachable',
+  RECIPE_PDF_PRINTER_SILENT: 'recipePdf.failedPrinterSilent',
+  RECIPE_PDF_PRINTING_BREAKS_OFF: 'recipePdf.failedBreaksOff',
+  RECIPE_PDF_IMAGES_UNAVAILABLE: 'recipePdf.failedImages',
+  RECIPE_PDF_NO_RECIPES: 'recipePdf.failedNoRecipes',
+}
+
+/** What stopped an export, and what helps. */
+export function failureText(
+  t: Translate,
+  { errorCode, currentVolume }: Pick<RecipePdfExportJob, 'errorCode' | 'currentVolume'>,
+): string {
+  const code = errorCode ?? ''
+  // Phone and browser each have their own words for it.
+  if (/no space|ENOSPC|quota/i.test(code)) return t('recipePdf.failedStorageFull')
+  return t(FAILURES[code] ?? 'recipePdf.failedOtherwise', currentVolume)
+}

@@ -1,0 +1,1 @@
+export { RecipePdfExportScreen as default } from '../export/screen/RecipePdfExportScreen'
