@@ -32,6 +32,8 @@ export function SourceSwitch({ sources, shown, onChoose }: SourceSwitchProps) {
             <ThemeHeading
               icon={hasDrawing ? 'book' : undefined}
               numberOfLines={1}
+              adjustsFontSizeToFit={hasDrawing}
+              minimumFontScale={0.8}
               style={[styles.label, { color: isShown ? colors.primary : colors.textSecondary }]}
             >
               {label}

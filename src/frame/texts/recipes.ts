@@ -30,7 +30,7 @@ export const recipesTexts = {
   },
   'recipes.openBooklets': {
     zh: '去精选小册挑几道',
-    en: 'Browse the booklets',
+    en: 'Open the booklets',
     hant: '去精選小冊挑幾道',
   },
   'recipes.notFound': { zh: '未找到相关食谱', en: 'No matching recipes found', hant: '找不到相關食譜' },
@@ -76,6 +76,11 @@ export const recipesTexts = {
     zh: '这本小册的食谱都已加入',
     en: 'All recipes in this booklet are added',
     hant: '這本小冊的食譜都已加入',
+  },
+  'recipes.curatedGroupAddedHidden': {
+    zh: '这一类的食谱都已加入',
+    en: 'All recipes of this kind are added',
+    hant: '這一類的食譜都已加入',
   },
   'recipes.curatedAllAddedHiddenDesc': {
     zh: '取消“隐藏已加入”即可重新查看。',

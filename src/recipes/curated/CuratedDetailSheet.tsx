@@ -23,12 +23,17 @@ export function CuratedDetailSheet({ recipe, isAdded, isAdding, onAdd, onClose }
       cover={
         <>
           {/* Seen in the list a moment ago, it stands in until the large one is there. */}
-          {thumbnailImage ? (
+          {thumbnailImage && (
             <CuratedCachedImage source={{ uri: thumbnailImage }} {...coverLayer} placeholder={<NoCover />} />
-          ) : (
-            !image && <NoCover />
           )}
-          {image && <CuratedCachedImage source={{ uri: image }} {...coverLayer} />}
+          {image && (
+            <CuratedCachedImage
+              source={{ uri: image }}
+              {...coverLayer}
+              placeholder={!thumbnailImage && <NoCover />}
+            />
+          )}
+          {!thumbnailImage && !image && <NoCover />}
         </>
       }
       footer={<AddCopyButton isWide {...{ name, isAdded, isAdding }} onPress={onAdd} />}

@@ -7,11 +7,15 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { firstTouchOnly } from '../../platform/doubleTouch'
 import { useBackToTop } from '../library/useBackToTop'
 import { CuratedCard } from './CuratedCard'
 import { CuratedLoading, CuratedUnreadable } from './CuratedStates'
 import { PackIntroduction } from './PackIntroduction'
 import type { CuratedRecipes } from './useCuratedRecipes'
+
+/** An added recipe may leave the list, and the next one takes its place under the finger. */
+const onFirstTouch = firstTouchOnly()
 
 interface CuratedListProps {
   pack: CuratedRecipePack
@@ -34,12 +38,13 @@ export function CuratedList({ pack, list, hidesAdded, isAdded, isAdding, onAdd, 
   if (recipes.length === 0) {
     if (hasFailed) return <CuratedUnreadable onRetry={retry} />
     if (isLoading) return <CuratedLoading />
+    const allAdded = isWhole ? 'recipes.curatedAllAddedHidden' : 'recipes.curatedGroupAddedHidden'
     const isAllAdded = hidesAdded && !isSearching
     return (
       <NothingHere
         icon="restaurant"
         drawing="bowl"
-        title={t(isAllAdded ? 'recipes.curatedAllAddedHidden' : 'recipes.curatedEmpty')}
+        title={t(isAllAdded ? allAdded : 'recipes.curatedEmpty')}
         hint={t(isAllAdded ? 'recipes.curatedAllAddedHiddenDesc' : 'recipes.curatedEmptyDesc')}
       />
     )
@@ -58,7 +63,7 @@ export function CuratedList({ pack, list, hidesAdded, isAdded, isAdding, onAdd, 
             isAdded={isAdded(item)}
             isAdding={isAdding(item)}
             onOpen={() => onOpen(item)}
-            onAdd={() => onAdd(item)}
+            onAdd={() => onFirstTouch(() => onAdd(item))}
           />
         )}
         ListHeaderComponent={isWhole ? <PackIntroduction pack={pack} /> : null}

@@ -34,9 +34,10 @@ export function CuratedView({ sort, searchText, visibility, onSwipe }: CuratedVi
   const [detail, setDetail] = useState<CuratedRecipe>()
 
   const packs = catalog.packs?.filter(({ id }) => !visibility.hiddenPackIds.includes(id)) ?? []
-  // The settings may have hidden the chosen one.
+  // At first none is chosen, and the settings may hide the one that was. The first then stays, whatever comes before it.
   const pack = packs.find(({ id }) => id === chosen.packId) ?? packs[0]
-  const groupId = pack?.id === chosen.packId ? chosen.groupId : ALL_GROUPS
+  if (pack && pack.id !== chosen.packId) setChosen({ packId: pack.id, groupId: ALL_GROUPS })
+  const { groupId } = chosen
   const { isCuratedRecipeAdded, isAdding, addCuratedRecipe } = useAddedRecipes(pack?.id)
   const list = useCuratedRecipes({
     pack,
