@@ -2,15 +2,18 @@ import { parseIngredientTextLine } from './ingredientLines'
 import { createNameComparer } from './nameOrder'
 import type { CookRecord, RecipeIngredient } from './records'
 
-export type RecipeSortKey =
-  | 'addedDesc'
-  | 'addedAsc'
-  | 'durationAsc'
-  | 'durationDesc'
-  | 'nameAsc'
-  | 'nameDesc'
-  | 'popular'
-  | 'cookedDesc'
+export const RECIPE_SORT_KEYS = [
+  'addedDesc',
+  'addedAsc',
+  'durationAsc',
+  'durationDesc',
+  'nameAsc',
+  'nameDesc',
+  'popular',
+  'cookedDesc',
+] as const
+
+export type RecipeSortKey = (typeof RECIPE_SORT_KEYS)[number]
 
 interface SortableRecipe {
   id: number

@@ -4,6 +4,13 @@ import { preferredLocales } from '../platform/locale'
 /** The three languages that the texts exist in. */
 export type ResolvedLanguage = 'zh' | 'zh-Hant' | 'en'
 
+/** How names sort in each language. */
+export const COLLATION_LOCALES: Record<ResolvedLanguage, string> = {
+  zh: 'zh-Hans-CN',
+  'zh-Hant': 'zh-Hant-TW',
+  en: 'en',
+}
+
 /** What the user chose: one of the languages, or to follow the device. */
 export type AppLanguage = 'system' | ResolvedLanguage
 

@@ -1,6 +1,8 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { cacheDirectory, deleteFile, writeText } from './files'
+import { randomUUID } from './random'
 
 export interface WebPageHandle {
   /** Runs a script in the page that has begun. It answers with messages. */
@@ -9,8 +11,8 @@ export interface WebPageHandle {
 
 export interface WebPageProps {
   ref?: Ref<WebPageHandle>
-  /** A page of the web, or one of the app's own. */
-  source: { uri: string } | { html: string }
+  /** A page of the web, or one of the app's own. One that is large or uses fonts of the phone goes through a file. */
+  source: { uri: string } | { html: string; throughFile?: boolean }
   /**
    * Runs as the page begins, before the page's own scripts if the phone is quick enough. In it
    * `ReactNativeWebView.postMessage(text)` sends the app a message.
@@ -34,11 +36,16 @@ const WITHOUT_DIALOGS = 'window.alert = () => {}; window.confirm = () => false; 
 export function WebPage({ ref, source, script, onMessage, onFailed, mayOpen, hidden }: WebPageProps) {
   const view = useRef<WebView>(null)
   useImperativeHandle(ref, () => ({ run: script => view.current?.injectJavaScript(script) }), [])
+  const html = 'html' in source && source.throughFile ? source.html : undefined
+  const file = usePageFile(html, onFailed)
+  if (html && !file) return null
   return (
     <View style={hidden ? styles.hidden : styles.shown} aria-hidden={hidden}>
       <WebView
         ref={view}
-        source={source}
+        source={file ? { uri: file } : source}
+        allowFileAccess={!!file}
+        allowFileAccessFromFileURLs={!!file}
         injectedJavaScriptBeforeContentLoaded={[hidden && WITHOUT_DIALOGS, script].filter(Boolean).join('\n')}
         onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
         onError={() => onFailed?.()}
@@ -54,6 +61,26 @@ export function WebPage({ ref, source, script, onMessage, onFailed, mayOpen, hid
       />
     </View>
   )
+}
+
+/** A file with the page for as long as it shows. Android leaves a page over 15 MB empty when it gets it as a text. */
+function usePageFile(html: string | undefined, onFailed?: () => void): string | undefined {
+  const [written, setWritten] = useState<{ html: string; file: string }>()
+  const fail = useEffectEvent(() => onFailed?.())
+  useEffect(() => {
+    if (!html) return
+    const file = `${cacheDirectory()}${randomUUID()}.html`
+    let hasLeft = false
+    const writing = writeText(file, html).then(
+      () => hasLeft || setWritten({ html, file }),
+      () => hasLeft || fail(),
+    )
+    return () => {
+      hasLeft = true
+      void writing.then(() => deleteFile(file)).catch(() => {})
+    }
+  }, [html])
+  return written?.html === html ? written?.file : undefined
 }
 
 const styles = StyleSheet.create({

@@ -12,12 +12,19 @@ const PHONE =
 const POLICY =
   "default-src 'none'; script-src 'unsafe-inline' 'unsafe-eval'; style-src 'unsafe-inline'; font-src data:; img-src data: blob:"
 
-/** The phone's way to send messages and to run scripts. It leaves no trace in the markup. */
+/**
+ * The phone's way to send messages and to run scripts. It leaves no trace in the markup. A page may refuse texts that
+ * become scripts, but none that has scripts of its own refuses their elements.
+ */
 const CHANNEL = `{
   document.currentScript.remove()
   const { port1, port2 } = new MessageChannel()
-  const run = window.eval
-  port1.onmessage = ({ data }) => run(data)
+  port1.onmessage = ({ data }) => {
+    const script = document.createElement('script')
+    script.textContent = data
+    document.documentElement.append(script)
+    script.remove()
+  }
   parent.postMessage('', '*', [port2])
   window.ReactNativeWebView = { postMessage: text => port1.postMessage(text) }
 }`

@@ -23,8 +23,16 @@ async function loadProgram(): Promise<WebAssembly.Module> {
   return WebAssembly.compile(await (await fetch(uri)).arrayBuffer())
 }
 
-/** The font with only the letters of the text: some 30 kB in place of 10 MB. Works where there is WebAssembly. */
-export async function cutFont(font: ArrayBuffer, text: string): Promise<Uint8Array<ArrayBuffer>> {
+/**
+ * A data address of the font at `uri` with only the letters of the text: some 30 kB in place of 10 MB. Works where
+ * there is WebAssembly.
+ */
+export async function embeddedFont(uri: string, text: string): Promise<string> {
+  const cut = await cutFont(await (await fetch(uri)).arrayBuffer(), text)
+  return `data:font/ttf;base64,${btoa(Array.from(cut, byte => String.fromCharCode(byte)).join(''))}`
+}
+
+async function cutFont(font: ArrayBuffer, text: string): Promise<Uint8Array<ArrayBuffer>> {
   program ??= loadProgram()
   // Each font has a memory of its own, which goes with it: nothing needs to be given back.
   const { exports } = await WebAssembly.instantiate(await program)
@@ -35,7 +43,7 @@ export async function cutFont(font: ArrayBuffer, text: string): Promise<Uint8Arr
   const face = harfBuzz.hb_face_create(harfBuzz.hb_blob_create(place, font.byteLength, 1, 0, 0), 0)
   const input = harfBuzz.hb_subset_input_create_or_fail()
   const letters = harfBuzz.hb_subset_input_unicode_set(input)
-  for (const letter of text) harfBuzz.hb_set_add(letters, letter.codePointAt(0) ?? 0)
+  for (const letter of new Set(text)) harfBuzz.hb_set_add(letters, letter.codePointAt(0) ?? 0)
   const cut = harfBuzz.hb_subset_or_fail(face, input)
   if (!cut) throw new Error('The font could not be cut')
   const blob = harfBuzz.hb_face_reference_blob(cut)

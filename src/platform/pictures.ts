@@ -12,6 +12,8 @@ export interface ResizedPicture {
 export interface PictureSize {
   width?: number
   height?: number
+  /** In place of a side: neither becomes longer than this, and a smaller picture stays as it is. */
+  longest?: number
 }
 
 /** Draws a picture anew as JPEG. */
@@ -21,8 +23,16 @@ export async function resizePicture(
 ): Promise<ResizedPicture> {
   const context = ImageManipulator.manipulate(uri)
   try {
-    const { width, height } = options
+    const { width, height, longest } = options
     if (width || height) context.resize({ width, height })
+    if (longest) {
+      const whole = await context.renderAsync()
+      const isWide = whole.width >= whole.height
+      if (Math.max(whole.width, whole.height) > longest) {
+        context.resize(isWide ? { width: longest } : { height: longest })
+      }
+      whole.release()
+    }
     const drawn = await context.renderAsync()
     try {
       return await drawn.saveAsync({

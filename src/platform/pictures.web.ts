@@ -10,7 +10,9 @@ export async function resizePicture(
 ): Promise<ResizedPicture> {
   const source = uri.startsWith('file:') ? await openFile(uri) : await (await fetch(uri)).blob()
   const picture = await createImageBitmap(source)
-  const scale = (options.width ?? picture.width) / picture.width
+  const scale = options.longest
+    ? Math.min(1, options.longest / Math.max(picture.width, picture.height))
+    : (options.width ?? picture.width) / picture.width
   const height = options.height ?? Math.max(1, Math.round(picture.height * scale))
   const width = Math.max(1, Math.round(options.width ?? (picture.width * height) / picture.height))
   const drawn = await drawJpeg(

@@ -40,6 +40,7 @@ export type Sides = [
   Side<typeof import('./notifications'), typeof import('./notifications.web')>,
   Side<typeof import('./outsideRequests'), typeof import('./outsideRequests.node')>,
   Side<typeof import('./outsideRequests'), typeof import('./outsideRequests.web')>,
+  Side<typeof import('./pageFonts'), typeof import('./pageFonts.web')>,
   Side<typeof import('./pageLanguage'), typeof import('./pageLanguage.web')>,
   Side<typeof import('./picker'), typeof import('./picker.node')>,
   Side<typeof import('./picker'), typeof import('./picker.web')>,

@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 import { writeFile } from './files.web'
-import { cutFont } from './fontCutting'
+import { embeddedFont } from './fontCutting'
 import { offeredFonts } from './fonts.web'
 import type { CaptureSize } from './viewCapture'
 
@@ -64,12 +64,9 @@ async function fontFor(element: HTMLElement, [family, uri]: [string, string]) {
   try {
     // Lines would break as they do in the letters that stand in for a font that is on its way.
     await document.fonts.load(`1em ${family}`)
-    const font = await (await fetch(uri)).arrayBuffer()
     const text = element.textContent
     // Some texts are drawn in capitals.
-    const cut = await cutFont(font, `${text}${text.toUpperCase()}…`)
-    const base64 = btoa(Array.from(cut, byte => String.fromCharCode(byte)).join(''))
-    return [{ family, src: `data:font/ttf;base64,${base64}` }]
+    return [{ family, src: await embeddedFont(uri, `${text}${text.toUpperCase()}…`) }]
   } catch (error) {
     console.warn('Card font:', error)
     return []

@@ -60,6 +60,10 @@ export function RecipesPage() {
   function closeSortMenu() {
     setSortMenu(menu => menu && { ...menu, open: false })
   }
+  function openRecipeBook() {
+    haptics.light()
+    router.navigate({ pathname: '/recipe-book', params: { sort: library.sortKey } })
+  }
   function toggleLayout() {
     const next = layout === 'grid' ? 'list' : 'grid'
     haptics.selection()
@@ -110,6 +114,8 @@ export function RecipesPage() {
           role="button"
           accessibilityLabel={t('pantryMeal.openSettings')}
           onPress={() => router.navigate('/profile-settings')}
+          delayLongPress={450}
+          onLongPress={openRecipeBook}
           hitSlop={2}
           style={({ pressed }) => pressed && styles.pressed}
         >

@@ -110,6 +110,8 @@ function ThemedRootView() {
                   name="theme-style"
                   options={{ presentation: 'transparentModal', animation: 'none' }}
                 />
+                {/* A finger that goes from side to side turns a page. */}
+                <Stack.Screen name="recipe-book" options={{ gestureEnabled: false }} />
               </Stack>
             </FeatureShowcaseProvider>
             <RecipeImportCapsule />

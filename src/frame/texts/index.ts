@@ -13,6 +13,7 @@ import { notificationTexts } from './notifications'
 import { pantryTexts } from './pantry'
 import { planTexts } from './plan'
 import { planCardTexts } from './planCard'
+import { RECIPE_BOOK_COPY, RECIPE_BOOK_PAGE_COPY } from './recipeBook'
 import { recipeCardTexts } from './recipeCard'
 import { recipeDetailTexts } from './recipeDetail'
 import { recipeListTexts } from './recipeList'
@@ -56,6 +57,8 @@ export const texts = {
   ...signInTexts,
   ...backEndTexts,
   ...recipePdfTexts,
+  ...RECIPE_BOOK_COPY,
+  ...RECIPE_BOOK_PAGE_COPY,
   ...SHARE_DOCUMENT_COPY,
   ...SHARE_CATEGORY_LABELS,
   ...recipeCardTexts,
@@ -97,7 +100,8 @@ function translator(table: ReadonlyMap<string, string>): Translate {
     return args.reduce<string>(
       // Replaced by a function, so that "$&" in a recipe's name stays what the user wrote.
       (result, arg, position) => result.replaceAll(`{${position}}`, () => String(arg)),
-      text || key,
+      // English has no word for some units.
+      text ?? key,
     )
   }
 }

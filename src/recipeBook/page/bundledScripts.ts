@@ -335,8 +335,91 @@ dt);})();
 `,
 }
 
-export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var e=document.getElementById("book");if(e){let o=[...e.querySelectorAll(".paper")],{clientWidth:t,clientHeight:i}=e;
-new window.Vorla.PageFlip(e,{width:t,height:i,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,
-maxShadowOpacity:.2,flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}).
-loadFromHTML(o)}})();
+export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var q=Object.defineProperty;var Q=(e,t,o)=>t in e?q(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o;var y=(e,t,o)=>Q(e,typeof t!="symbol"?t+"":t,o);var E=class{constructor(){y(this,"near",[])}keepNear(t,o){let i=t.slice(Math.max(0,o-2),o+2+1);for(let r of this.
+near)if(!i.includes(r))for(let a of $(r))a.removeAttribute("src"),S(a,"\\u2026");this.near=i;let n=i.
+reduce((r,a)=>r.concat($(a)),[]);return Array.from(new Set(n.map(r=>{var a;return(a=r.dataset.image)!=
+null?a:""})))}show(t,o){var n;let i=new Map(t.map(({key:r,uri:a})=>[r,a]));for(let r of this.near)for(let a of $(
+r)){let c=i.get((n=a.dataset.image)!=null?n:"");c===null&&S(a,o),!(!c||c===a.src)&&(a.onload=()=>S(a,
+""),a.onerror=()=>{a.removeAttribute("src"),S(a,o)},a.src=c)}}},$=({element:e})=>Array.from(e.querySelectorAll(
+"img[data-image]"));function S(e,t){e.nextElementSibling&&(e.nextElementSibling.textContent=t)}function s(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
+i.append(n);return i}function T(e,t,...o){let i=s("button",e,...o);return i.type="button",i.addEventListener(
+"click",n=>{n.stopPropagation(),t()}),i}function w(e,t=""){let o=s("img");return o.alt="",o.dataset.
+image=e,s("figure",t,o,s("span","image-status","\\u2026"))}function I(e,t,o){let{copy:i,copyForOne:n}=e.data,r=[],a=[e.newPage("contents")],c=t.map(({name:g,recipes:d},l)=>{
+let f=(d.length===1?n:i).recipes,m=P=>T("block toc-category toc-link",()=>{var p;return o((p=r[l])==
+null?void 0:p[0])},P,s("span","toc-count",\`\${d.length} \${f}\`));return e.addText({text:g,fragment:m},
+()=>{a.push(e.newPage("contents"))})});for(let[g,{name:d,recipes:l}]of t.entries()){let f=c[g],m=[];
+r.push(m);let P=()=>{let p=e.newPage("contents");p.listedOn=f,p.body.append(T("toc-back",()=>o(f),\`\\u2190\\
+ \${i.contents}\`)),m.push(p)};P(),e.addText({text:d,fragment:p=>s("div","block category-heading",p)},
+P);for(let{recipe:p,pages:B}of l){let[u]=B,k=H=>T("block toc-row toc-link",()=>o(u),X(p),H,s("span",
+"toc-dots"),s("span","toc-number",String(u==null?void 0:u.number))),j=e.addText({text:p.name,fragment:k},
+P);for(let H of B)H.listedOn=j}}return{indexPages:a,listPages:r}}function X({id:e,name:t,image:o}){let[
+i=""]=t;return o?w(\`\${e}:cover\`,"toc-photo"):s("span","toc-initial",i)}function N(e,t){let{copy:o,copyForOne:i,recipes:n,totals:r}=e.data,a=e.newPage("cover"),c=n.filter(({
+image:l})=>l).slice(0,2).map(({id:l})=>w(\`\${l}:cover\`,"cover-photo")),g=(r.recipes===1?i:o).recipes,
+d=s("div","cover-seal",s("strong","",String(r.recipes)),g);return a.body.append(s("h1","cover-title",
+s("span","",o.coverLine1),s("span","",o.coverLine2)),s("div",\`cover-collage\${c.length>0?"":" no-imag\\
+es"}\`,...c,d),T("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),a}function A(e){let{copy:t,copyForOne:o,
+totals:i}=e.data,n=e.newPage("overview"),r=[["chapters",i.categories,t.categoryUnit],["collected",i.
+recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedTotal",i.cooked,t.cookedUnit]].filter(
+([,a],c)=>a>0||c<2);if(n.body.append(s("h1","overview-title",t.overviewTitle),s("dl",\`book-totals\${r.
+length>2?" has-activity":""}\`,...r.map(([a,c,g])=>s("div","",s("dt","",String(c),g&&s("span","stat-u\\
+nit",g)),s("dd","",(c===1?o:t)[a])))),s("p","overview-note",t.scopeNote)),!e.fits())throw new Error(
+"The overview has no room on its page");return n}function U(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(t).segment(e),({segment:o})=>o):
+Array.from(e)}var F=/^\\s/,D=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,Y=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,
+Z=/^[（《「『“‘([]/u;function K(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(F.
+test(i))return o;if(F.test(n))return o+1;if(!Y.test(n)&&!Z.test(i)&&!(D.test(i)&&D.test(n)))return o}
+return t}var O=5e3,M=class{constructor(t,o){y(this,"data",t);y(this,"measuring",o);y(this,"recipePages",[]);y(
+this,"contentsPages",[]);y(this,"page");y(this,"target")}newPage(t,o=this.data.copy.title){let i=s("\\
+div","page-body"),n=s("section",\`paper \${t}\`,s("header","",o),i);n.dataset.kind=t;let r={recipe:this.
+recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:n,body:i,heading:o,number:r?
+r.length+1:0},r==null||r.push(this.page),this.target=i,this.measuring.textContent="",this.measuring.
+append(n),this.page}fits(){let{body:t}=this.page;return t.scrollHeight<=t.clientHeight}tryToAdd(t){return this.
+target.append(t),this.fits()?!0:(t.remove(),!1)}addText({text:t,fragment:o},i){let n,r=t,a=!1;for(;;){
+let c=s("p","",r.slice(0,O)),g=o(c,n!==void 0);if(this.tryToAdd(g)&&r.length<=O)return n!=null?n:this.
+page;this.target.append(g);let d=this.fill(c,r);if(d>0)n!=null||(n=this.page),r=r.slice(d);else if(g.
+remove(),a)throw new Error("A page has no room for a single letter");i(),a=!0}}fill(t,o){var c,g;let i=U(
+o.slice(0,O),this.data.language),n=d=>(t.textContent=i.slice(0,d).join(""),this.fits()),r=0,a=i.length;
+for(;r<a;){let d=Math.ceil((r+a)/2);n(d)?r=d:a=d-1}return n(K(i,r)),(g=(c=t.textContent)==null?void 0:
+c.length)!=null?g:0}};var ee=21;function z(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)],n=()=>{i.push(e.newPage(
+"recipe",\`\${t.name} \\xB7 \${o.continued}\`))};return te(e,t,n),oe(e,t.ingredients,n),ie(e,t.blocks,n),
+i}function L(e,t,o,i){return{text:o,fragment:(n,r)=>{let a=r?\`\${i} \\xB7 \${e.data.copy.continued}\`:i;
+return s("div",\`block \${t}\`,i&&s("div","block-label",a),n)}}}function te(e,t,o){let{id:i,name:n,image:r,
+category:a,duration:c,cookedCount:g,planCount:d}=t,{copy:l,copyForOne:f}=e.data,m=s("div","recipe-in\\
+fo"),P=r?w(\`\${i}:cover\`,"recipe-image"):void 0;e.target.append(s("div",\`recipe-heading\${r?"":" no-im\\
+age"}\`,m,P)),e.target=m;let p=(u,k)=>k>0?\`\${u} \${k} \${(k===1?f:l).times}\`:"",B=[["meta",c],["counts",
+p(l.cooked,g)],["counts",p(l.picked,d)]];e.addText(L(e,"category",a),o),e.addText(L(e,"recipe-title",
+n),o);for(let[u,k]of B)k&&e.addText(L(e,u,k),o);e.target=e.page.body}function oe(e,t,o){let{copy:i}=e.
+data,n,r=a=>(n||(n={label:s("div","block-label",i.ingredients),grid:s("div","ingredients-grid")},e.target.
+append(n.label,n.grid)),n.grid.append(a),e.fits()?!0:(a.remove(),n.grid.hasChildNodes()||(n.label.remove(),
+n.grid.remove()),n=void 0,!1));for(let a of t){let c=ne(a);r(c)||(o(),r(c)||e.addText(L(e,"ingredien\\
+t",a.text,i.ingredients),o))}}function ne({name:e,amount:t}){let o=s("p","",s("span","ingredient-nam\\
+e",e));return t&&o.append(" ",s("span","ingredient-amount",t)),s("div","block ingredient",o)}function ie(e,t,o){
+if(t.length===0)return;let{copy:i}=e.data,n=s("div","block-label",i.steps),r=s("div");r.style.height=
+\`\${ee}px\`,e.target.append(n),e.tryToAdd(r)||(n.remove(),o(),e.target.append(n)),r.remove();for(let{key:a,
+number:c,text:g,image:d}of t){if(e.addText({text:g,fragment:m=>s("div","block step",s("span","step-n\\
+umber",String(c)),m)},o),!d)continue;let l=s("div","image-caption",\`\${i.step} \${c}\`),f=s("div","step\\
+-figure",l,w(a));if(!e.tryToAdd(f)&&(o(),!e.tryToAdd(f)))throw new Error("A page has no room for a p\\
+icture")}}async function G(e,t,o,i){var P;let n=new M(e,t),r=new Map(e.recipes.map(p=>[p.id,p])),a=e.chapters.
+map(({name:p,ids:B})=>({name:p,recipes:B.flatMap(u=>{let k=r.get(u);return k?[{recipe:k,pages:z(n,k)}]:
+[]})})),c=N(n,o),g=A(n),{indexPages:d,listPages:l}=I(n,a,i),f=n.newPage("end","");f.body.append(s("h\\
+1","end-title",e.copy.end));let m=[c,g,...d];for(let[p,{recipes:B}]of a.entries()){m.push(...(P=l[p])!=
+null?P:[]);for(let u of B)m.push(...u.pages)}m.push(f);for(let p of m)re(p,n);return m}function re({
+kind:e,element:t,heading:o,number:i},{data:n,contentsPages:r}){let a=s("footer");e==="contents"&&(a.
+textContent=\`\${n.copy.contents} \\xB7 \${i} / \${r.length}\`),e==="recipe"&&(a.textContent=String(i),a.dataset.
+label=o),t.append(a)}var h=[],J=new E,v,x=0;function R(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.stringify(
+e))}function _(e){e&&b.turnTo(h.indexOf(e))}var b={next:()=>x<h.length-1&&(v==null?void 0:v.flipNext()),
+previous:()=>x>0&&(v==null?void 0:v.flipPrev()),turnTo:e=>h[e]&&(v==null?void 0:v.turnToPage(e)),contents(){
+var t;let e=h[x];_((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="contents"?e:h.find(
+({kind:o})=>o==="contents"))},setImages:e=>J.show(e,C.copy.imageUnavailable),report(e=!1){var r;let{
+kind:t="cover",number:o=0}=(r=h[x])!=null?r:{},i=t==="recipe"?"recipe":"contents",n=h.filter(a=>a.kind===
+i).length;R({type:"page",current:x+1,total:h.length,kind:t,number:o,count:n,turned:e}),R({type:"imag\\
+es",keys:J.keepNear(h,x)})}};window.recipeBook=b;var V,W,C=JSON.parse((W=(V=document.getElementById(
+"book-data"))==null?void 0:V.textContent)!=null?W:"");async function ae(){await se();let e=document.
+getElementById("measuring"),t=document.getElementById("book");if(!e||!t)throw new Error("The page la\\
+cks its containers");h.push(...await G(C,e,b.next,_)),e.remove();let{width:o,height:i}=C;v=new window.
+Vorla.PageFlip(t,{width:o,height:i,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,
+maxShadowOpacity:.2,flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}),
+v.on("flip",({data:n,object:r})=>{x=n,b.report(r.getFlipController().isReportingManualTurn())}),v.loadFromHTML(
+h.map(({element:n})=>n)),b.report()}async function se(){let{fonts:e}=document;await Promise.all(C.fontFamilies.
+map(async t=>{let o=\`16px "\${t}"\`;if((await e.load(o)).length===0||!e.check(o))throw new Error(\`\${t}\\
+ is missing\`)})),await e.ready}ae().catch(()=>R({type:"error"}));})();
 `

@@ -1,14 +1,7 @@
 import { ALL_CATEGORIES } from '../../domain/recipeCategories'
 import { type RecipeSortKey, sortRecipes } from '../../domain/recipeSearch'
 import type { CookRecord, PlannedRecipe } from '../../domain/records'
-import type { ResolvedLanguage } from '../../frame/languageChoice'
-
-/** How names sort in each language. */
-const COLLATION_LOCALES: Record<ResolvedLanguage, string> = {
-  zh: 'zh-Hans-CN',
-  'zh-Hant': 'zh-Hant-TW',
-  en: 'en',
-}
+import { COLLATION_LOCALES, type ResolvedLanguage } from '../../frame/languageChoice'
 
 interface Arrangement {
   category: string

@@ -1,0 +1,49 @@
+import type { PreparedImage } from '../messages'
+import type { BookPage } from './PageSetter'
+
+/** How many pages before and after the open one have their pictures. */
+const NEAR = 2
+
+/** The pictures of the pages near the open one. The others have none: decoded, hundreds would fill the memory. */
+export class BookPictures {
+  private near: BookPage[] = []
+
+  /** Takes the pictures away from the pages left behind, and gives the keys of those that are needed now. */
+  keepNear(pages: BookPage[], current: number): string[] {
+    const near = pages.slice(Math.max(0, current - NEAR), current + NEAR + 1)
+    for (const page of this.near) {
+      if (near.includes(page)) continue
+      for (const image of imagesOn(page)) {
+        image.removeAttribute('src')
+        setStatus(image, '…')
+      }
+    }
+    this.near = near
+    const images = near.reduce<HTMLImageElement[]>((all, page) => all.concat(imagesOn(page)), [])
+    return Array.from(new Set(images.map(image => image.dataset.image ?? '')))
+  }
+
+  show(prepared: PreparedImage[], unavailable: string): void {
+    const byKey = new Map(prepared.map(({ key, uri }) => [key, uri]))
+    for (const page of this.near) {
+      for (const image of imagesOn(page)) {
+        const uri = byKey.get(image.dataset.image ?? '')
+        if (uri === null) setStatus(image, unavailable)
+        if (!uri || uri === image.src) continue
+        image.onload = () => setStatus(image, '')
+        image.onerror = () => {
+          image.removeAttribute('src')
+          setStatus(image, unavailable)
+        }
+        image.src = uri
+      }
+    }
+  }
+}
+
+const imagesOn = ({ element }: BookPage): HTMLImageElement[] =>
+  Array.from(element.querySelectorAll<HTMLImageElement>('img[data-image]'))
+
+function setStatus(image: HTMLImageElement, text: string): void {
+  if (image.nextElementSibling) image.nextElementSibling.textContent = text
+}

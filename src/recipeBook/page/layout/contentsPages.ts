@@ -1,0 +1,72 @@
+import type { BookRecipe } from '../recipeBookData'
+import { imageFigure, make, makeButton } from './elements'
+import type { BookPage, PageSetter } from './PageSetter'
+
+/** A chapter with its recipes, each on its pages. */
+export interface SetChapter {
+  name: string
+  recipes: { recipe: BookRecipe; pages: BookPage[] }[]
+}
+
+interface Contents {
+  /** Those that list the chapters. */
+  indexPages: BookPage[]
+  /** Those that list the recipes of a chapter, for each of them. */
+  listPages: BookPage[][]
+}
+
+/** Lists the chapters, then the recipes of each. Every page learns where it is listed. */
+export function setContents(
+  setter: PageSetter,
+  chapters: SetChapter[],
+  show: (page: BookPage | undefined) => void,
+): Contents {
+  const { copy, copyForOne } = setter.data
+  const listPages: BookPage[][] = []
+  const indexPages = [setter.newPage('contents')]
+  const indexPageOf = chapters.map(({ name, recipes }, index) => {
+    const words = (recipes.length === 1 ? copyForOne : copy).recipes
+    const fragment = (text: HTMLElement) =>
+      makeButton(
+        'block toc-category toc-link',
+        () => show(listPages[index]?.[0]),
+        text,
+        make('span', 'toc-count', `${recipes.length} ${words}`),
+      )
+    return setter.addText({ text: name, fragment }, () => void indexPages.push(setter.newPage('contents')))
+  })
+
+  for (const [index, { name, recipes }] of chapters.entries()) {
+    const indexPage = indexPageOf[index]
+    const pages: BookPage[] = []
+    listPages.push(pages)
+    const turnPage = () => {
+      const page = setter.newPage('contents')
+      page.listedOn = indexPage
+      page.body.append(makeButton('toc-back', () => show(indexPage), `← ${copy.contents}`))
+      pages.push(page)
+    }
+    turnPage()
+    setter.addText({ text: name, fragment: text => make('div', 'block category-heading', text) }, turnPage)
+    for (const { recipe, pages } of recipes) {
+      const [first] = pages
+      const fragment = (text: HTMLElement) =>
+        makeButton(
+          'block toc-row toc-link',
+          () => show(first),
+          pictureOf(recipe),
+          text,
+          make('span', 'toc-dots'),
+          make('span', 'toc-number', String(first?.number)),
+        )
+      const listedOn = setter.addText({ text: recipe.name, fragment }, turnPage)
+      for (const page of pages) page.listedOn = listedOn
+    }
+  }
+  return { indexPages, listPages }
+}
+
+function pictureOf({ id, name, image }: BookRecipe): HTMLElement {
+  const [initial = ''] = name
+  return image ? imageFigure(`${id}:cover`, 'toc-photo') : make('span', 'toc-initial', initial)
+}

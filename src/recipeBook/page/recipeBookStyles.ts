@@ -1,0 +1,385 @@
+import type { ThemeColors } from '../../frame/theme/colors'
+import type { RecipeBookFont, RecipeBookFontSet } from './recipeBookFonts'
+
+/** The narrowest page that is set in the larger letters and margins. */
+const WIDE = 300
+
+/**
+ * The look of the pages. What fits on a page is found by laying it out in these styles, so a size here is also a
+ * decision on where pages end. Boxes that lie on a page have a thin outline and a soft shadow, like stuck-on labels.
+ */
+export function recipeBookStyles(
+  colors: ThemeColors,
+  width: number,
+  height: number,
+  fonts: RecipeBookFontSet,
+): string {
+  const isWide = width >= WIDE
+  const choose = (narrow: string | number, wide: string | number) => (isWide ? wide : narrow)
+  const pictureHeight = Math.floor(Math.min(132, (height - 70) * 0.28))
+  const label = 'border: 1px solid var(--line); background: var(--paper); box-shadow: 2px 2px 0 var(--wash);'
+  return `${fontFaces(fonts)}
+:root {
+  --paper: ${colors.surface};
+  --ink: ${colors.text};
+  --muted: ${colors.textMuted};
+  --line: ${colors.border};
+  --strong: ${colors.borderStrong};
+  --rust: ${colors.primary};
+  --wash: ${colors.primarySoft};
+  --soft: ${colors.surfaceAlt};
+  --seal: ${sealColor(colors)};
+  --grain: ${colors.border}40;
+  --shade: ${colors.overlay};
+  --title: ${familyName(fonts.title)};
+  --body: ${familyName(fonts.body)};
+}
+
+* { box-sizing: border-box; }
+html, body { width: 100%; height: 100%; margin: 0; overflow: hidden; background: ${colors.background}; }
+body {
+  color: var(--ink);
+  font-family: var(--body), system-ui, sans-serif;
+  font-weight: 400;
+  font-synthesis: none;
+  -webkit-text-size-adjust: none;
+  text-size-adjust: none;
+  -webkit-tap-highlight-color: transparent;
+  -webkit-user-select: none;
+  user-select: none;
+}
+p, h1, dl, dt, dd, figure { margin: 0; padding: 0; font-size: inherit; font-weight: 400; }
+button { padding: 0; border: 0; background: none; color: inherit; font: inherit; text-align: left; }
+button:focus { outline: none; }
+button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
+#book { width: ${width}px; height: ${height}px; margin: 0 auto; touch-action: none; }
+#measuring { position: fixed; left: -10000px; top: 0; width: ${width}px; visibility: hidden; }
+
+.paper {
+  position: relative;
+  width: ${width}px;
+  height: ${height}px;
+  padding: ${choose('13px 13px 29px 18px', '17px 18px 32px 22px')};
+  overflow: hidden;
+  border-radius: 1px 4px 4px 1px;
+  background: radial-gradient(var(--grain) 0.7px, transparent 0.9px) 0 0 / 7px 7px var(--paper);
+  box-shadow: inset 9px 0 12px -10px var(--shade);
+}
+.paper > header {
+  height: 21px;
+  overflow: hidden;
+  color: var(--muted);
+  font-size: 11px;
+  line-height: 16px;
+  letter-spacing: 0.5px;
+  text-overflow: ellipsis;
+  white-space: nowrap;
+}
+.page-body { position: relative; height: ${height - Number(choose(63, 70))}px; overflow: hidden; }
+.paper > footer {
+  position: absolute;
+  right: ${choose(13, 18)}px;
+  bottom: 9px;
+  left: ${choose(18, 22)}px;
+  color: var(--muted);
+  font: 11px/16px var(--title), system-ui, sans-serif;
+  text-align: right;
+}
+.paper > footer::before { content: ''; position: absolute; top: 8px; left: 0; width: 17px; height: 1px; background: var(--rust); }
+.recipe > footer::after {
+  content: attr(data-label);
+  position: absolute;
+  right: 25px;
+  left: 26px;
+  overflow: hidden;
+  font-family: var(--body), system-ui, sans-serif;
+  text-align: left;
+  text-overflow: ellipsis;
+  white-space: nowrap;
+}
+.cover > footer, .overview > footer, .end > footer, .cover > header { display: none; }
+
+.block { display: flow-root; margin-bottom: 5px; }
+.block > p { font-size: 14px; line-height: 21px; white-space: pre-wrap; overflow-wrap: break-word; }
+
+.recipe-heading {
+  display: grid;
+  grid-template-columns: minmax(0, 1fr) 32%;
+  column-gap: 8px;
+  align-items: start;
+  min-height: ${choose(78, 88)}px;
+  margin: 2px 0 10px;
+}
+.recipe-heading.no-image {
+  grid-template-columns: minmax(0, 1fr);
+  min-height: 0;
+  margin-bottom: 4px;
+  padding-bottom: 4px;
+  border-bottom: 1px solid var(--line);
+}
+.category, .meta, .counts {
+  display: inline-block;
+  max-width: 100%;
+  margin: 2px 4px 2px 0;
+  padding: 1px 6px;
+  border: 1px solid var(--line);
+  border-radius: 3px;
+  background: var(--wash);
+  vertical-align: top;
+}
+.category > p, .meta > p, .counts > p { color: var(--muted); font-size: 11px; line-height: 18px; }
+.category > p { color: var(--rust); font-family: var(--title), system-ui, sans-serif; }
+.recipe-title { padding: 3px 7px; ${label} }
+.recipe-title > p {
+  font-family: var(--title), system-ui, sans-serif;
+  font-size: ${choose(24, 28)}px;
+  line-height: ${choose(28, 33)}px;
+  letter-spacing: 1px;
+}
+.recipe-info > .recipe-title { margin-bottom: 6px; }
+
+.block-label { display: flex; margin: 7px 0 4px; font: 15px/22px var(--title), system-ui, sans-serif; }
+.block-label::before { content: ''; flex: none; width: 3px; height: 17px; margin: 3px 7px 0 0; background: var(--rust); }
+.ingredients-grid {
+  display: grid;
+  grid-template-columns: repeat(2, minmax(0, 1fr));
+  column-gap: 14px;
+  margin-bottom: 5px;
+  padding: 3px 9px;
+  ${label}
+}
+.ingredients-grid > .ingredient { margin: 0; border-bottom: 1px dotted var(--line); }
+.ingredients-grid p {
+  display: grid;
+  grid-template-columns: minmax(0, 1fr) fit-content(47%);
+  column-gap: 6px;
+  align-items: baseline;
+  min-height: 22px;
+  white-space: normal;
+}
+.ingredient-name, .ingredient-amount { min-width: 0; overflow-wrap: break-word; word-break: break-word; }
+.ingredient-amount { color: var(--muted); text-align: right; }
+.step { position: relative; margin-bottom: 4px; padding: 2px 7px 2px 34px; ${label} }
+.step-number {
+  position: absolute;
+  top: 2px;
+  left: 7px;
+  width: 21px;
+  height: 21px;
+  border: 1px solid var(--strong);
+  border-radius: 48% 52% 47% 53%;
+  background: var(--wash);
+  font: 14px/20px var(--title), system-ui, sans-serif;
+  text-align: center;
+  transform: rotate(-5deg);
+}
+
+figure {
+  position: relative;
+  width: 100%;
+  height: ${pictureHeight}px;
+  margin: 8px 0 10px;
+  overflow: hidden;
+  border-radius: 3px;
+  background: var(--soft);
+}
+figure > img { display: block; width: 100%; height: 100%; object-fit: contain; }
+figure > img:not([src]) { visibility: hidden; }
+.recipe-image > img, .cover-photo > img, .toc-photo > img { object-fit: cover; }
+.image-status {
+  position: absolute;
+  top: 0;
+  right: 0;
+  bottom: 0;
+  left: 0;
+  display: flex;
+  align-items: center;
+  justify-content: center;
+  color: var(--muted);
+  font: 11px/15px var(--body), system-ui, sans-serif;
+  text-align: center;
+  pointer-events: none;
+}
+.image-caption { color: var(--muted); font-size: 11px; line-height: 17px; }
+.recipe-image {
+  height: auto;
+  margin: 4px 0 0;
+  border: 4px solid var(--paper);
+  border-radius: 50%;
+  box-shadow: 0 0 0 1px var(--line), 2px 3px 6px var(--shade);
+}
+.recipe-image::before { content: ''; display: block; padding-top: 100%; }
+.recipe-image > img { position: absolute; top: 0; left: 0; }
+
+.toc-back { display: block; width: 100%; min-height: 44px; padding: 8px 0; color: var(--rust); font-size: 14px; line-height: 21px; }
+.category-heading > p { font-family: var(--title), system-ui, sans-serif; font-size: 18px; line-height: 25px; }
+.toc-category, .toc-row { display: grid; width: 100%; column-gap: 8px; }
+.toc-category {
+  grid-template-columns: fit-content(calc(100% - 45px)) minmax(0, 1fr);
+  align-items: baseline;
+  padding: 5px 0 3px;
+}
+.toc-category > p {
+  padding: 1px 9px;
+  border: 1px solid var(--line);
+  border-left: 3px solid var(--rust);
+  background: var(--wash);
+  box-shadow: 2px 2px 0 var(--line);
+  font-family: var(--title), system-ui, sans-serif;
+  font-size: 15px;
+  line-height: 23px;
+}
+.toc-count { color: var(--muted); font-size: 11px; }
+.toc-row {
+  grid-template-columns: 30px minmax(0, auto) minmax(5px, 1fr) minmax(19px, auto);
+  align-items: center;
+  min-height: 44px;
+  padding: 3px 0;
+}
+.toc-photo, .toc-initial {
+  width: 30px;
+  height: 30px;
+  margin: 0;
+  border: 2px solid var(--paper);
+  border-radius: 50%;
+  box-shadow: 0 0 0 1px var(--line);
+}
+.toc-initial { color: var(--rust); font: 16px/26px var(--title), system-ui, sans-serif; text-align: center; }
+.toc-row > p { padding: 1px 7px; font-size: 16px; line-height: 23px; ${label} }
+.toc-dots { border-bottom: 2px dotted var(--muted); opacity: 0.6; }
+.toc-number { color: var(--muted); font: 12px/16px var(--title), system-ui, sans-serif; text-align: right; }
+
+.overview-title {
+  margin-bottom: 8px;
+  padding: 2px 0 10px;
+  border-bottom: 1px solid var(--ink);
+  font: ${choose(24, 28)}px/34px var(--title), system-ui, sans-serif;
+}
+.book-totals { display: grid; grid-template-columns: repeat(2, minmax(0, 1fr)); margin: 5px 0 13px; }
+.book-totals > div { padding: 9px 0 10px; }
+.book-totals > div:nth-child(even) { padding-left: 14px; border-left: 1px solid var(--line); }
+.has-activity > div:nth-child(-n + 2) { border-bottom: 1px solid var(--line); }
+.book-totals dt { font: 40px/44px var(--title), system-ui, sans-serif; }
+.stat-unit { margin-left: 5px; color: var(--muted); font: 11px/18px var(--body), system-ui, sans-serif; }
+.book-totals dd { margin-top: 3px; color: var(--muted); font-size: 12px; line-height: 19px; overflow-wrap: break-word; }
+.overview-note {
+  padding-left: 9px;
+  border-left: 2px solid var(--rust);
+  color: var(--muted);
+  font-size: 11px;
+  line-height: 18px;
+  white-space: pre-line;
+}
+
+.cover { padding: ${choose('24px 18px 20px 22px', '28px 24px 23px 27px')}; }
+.cover::before { content: ''; position: absolute; top: 0; bottom: 0; left: 0; width: 18px; background: var(--rust); box-shadow: inset -5px 0 6px -5px var(--shade); }
+.cover::after {
+  content: '';
+  position: absolute;
+  top: 12px;
+  right: 11px;
+  bottom: 12px;
+  left: 12px;
+  border: 1.3px solid var(--ink);
+  border-radius: 22px 12px 20px 10px;
+  pointer-events: none;
+}
+.cover > .page-body { height: ${height - Number(choose(44, 51))}px; overflow: visible; }
+.cover-title {
+  position: relative;
+  z-index: 3;
+  display: inline-block;
+  max-width: 100%;
+  padding: 6px 12px;
+  font: ${choose(30, 37)}px/1.15 var(--title), system-ui, sans-serif;
+  letter-spacing: 3px;
+  overflow-wrap: break-word;
+  transform: rotate(-2deg);
+  ${label}
+}
+.cover-title::before {
+  content: '';
+  position: absolute;
+  top: -7px;
+  left: 38%;
+  width: 43px;
+  height: 11px;
+  border: 1px solid var(--line);
+  background: var(--wash);
+  opacity: 0.88;
+  transform: rotate(4deg);
+}
+.cover-title > span { display: table; }
+.cover-title > span + span { background: linear-gradient(transparent calc(100% - 9px), var(--wash) 0); }
+.cover-collage { position: absolute; top: 35%; right: 0; left: 0; height: 40%; }
+.cover-photo {
+  position: absolute;
+  top: 0;
+  left: 13px;
+  width: 62%;
+  height: auto;
+  margin: 0;
+  border: 5px solid var(--paper);
+  border-radius: 50%;
+  box-shadow: 0 0 0 1px var(--line), 3px 5px 12px var(--shade);
+  transform: rotate(-9deg);
+}
+.cover-photo::before { content: ''; display: block; padding-top: 100%; }
+.cover-photo > img { position: absolute; top: 0; left: 0; }
+.cover-photo + .cover-photo { top: 31%; right: 13px; left: auto; z-index: 1; width: 53%; transform: rotate(8deg); }
+.cover-seal {
+  position: absolute;
+  top: 19%;
+  right: 6px;
+  z-index: 2;
+  display: flex;
+  flex-direction: column;
+  align-items: center;
+  justify-content: center;
+  width: ${choose(45, 55)}px;
+  height: ${choose(45, 55)}px;
+  border: 2px solid var(--paper);
+  border-radius: 50%;
+  background: var(--seal);
+  color: var(--paper);
+  font-size: 11px;
+  line-height: 15px;
+  transform: rotate(9deg);
+}
+.no-images > .cover-seal { top: 15%; right: 4px; }
+.cover-seal > strong { font: ${choose(19, 23)}px/26px var(--title), system-ui, sans-serif; }
+.cover-open {
+  position: absolute;
+  right: 0;
+  bottom: 21px;
+  z-index: 3;
+  min-height: 44px;
+  padding: 10px 0 0 10px;
+  font-size: 11px;
+  line-height: 19px;
+}
+
+.end > .page-body { display: flex; align-items: center; justify-content: center; }
+.end-title { padding: 8px 20px; font: 28px/34px var(--title), system-ui, sans-serif; ${label} }
+`
+}
+
+const familyName = ({ family, uri }: RecipeBookFont): string => (uri ? `"${family}"` : family)
+
+/** A text waits for its font unseen: in other letters, lines would end elsewhere. */
+function fontFaces({ title, body }: RecipeBookFontSet): string {
+  const fromFiles = new Map([title, body].flatMap(font => (font.uri ? [[font.family, font]] : [])))
+  return [...fromFiles.values()]
+    .map(
+      ({ family, uri, format }) =>
+        `@font-face { font-family: "${family}"; src: url("${uri}") format("${format}"); font-weight: 400; font-style: normal; font-display: block; }`,
+    )
+    .join('\n')
+}
+
+/** A green that belongs to the ink. */
+function sealColor({ success, text }: ThemeColors): string {
+  const part = (color: string, place: number) => Number.parseInt(color.slice(place, place + 2), 16)
+  const mixed = [1, 3, 5].map(place => Math.round(0.35 * part(success, place) + 0.65 * part(text, place)))
+  return `#${mixed.map(value => value.toString(16).padStart(2, '0')).join('')}`
+}

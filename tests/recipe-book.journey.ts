@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { insertRecipe } from '../src/data/recipeRows'
+import { testRecipe } from '../src/domain/testRecipes'
+import { takeNewPhone } from '../src/platform/testPhone.node'
+import { openApp } from './app'
+import { drag, hold } from './finger'
+import { storeRedPhoto } from './sharedPictures'
+
+test('the library reads as a book whose pages turn', async () => {
+  const image = await storeRedPhoto('soup.png')
+  await insertRecipe(testRecipe('Porridge', { category: 'Breakfast', ingredients: ['Oats 80g'] }))
+  const steps = [{ description: 'Stir. '.repeat(300) }, { description: 'Serve', image }]
+  const name = '</script><b>Soup</b> of the day'
+  await insertRecipe(testRecipe(name, { category: 'Soups', image, steps, duration: '20分钟' }))
+  const { page, screenshot } = await openApp({ language: 'en' })
+  const press = (label: string) => page.getByRole('button', { name: label, exact: true }).click()
+  const place = (text: string) => page.getByText(text, { exact: true }).first().waitFor()
+  const book = page.frameLocator('iframe')
+
+  await hold(page.getByRole('button', { name: 'Open settings' }), page.locator('iframe'))
+  await book.getByText('Tap to open').waitFor()
+  await expect.poll(() => book.locator('.cover img').getAttribute('src')).toMatch(/^data:image\/jpeg/)
+  await screenshot('recipe-book-cover')
+
+  await drag(page, { x: 350, y: 450 }, { x: 120, y: 450 })
+  await place('In this book')
+  await press('Next page')
+  await place('Contents · 1 / 3')
+  await book.getByRole('button', { name: 'Soups' }).click()
+  await book.getByRole('button', { name }).click()
+  await place('1 / 4')
+  await screenshot('recipe-book-recipe')
+  // The long step goes on, and the picture of the last one has found its place.
+  await press('Next page')
+  await place('2 / 4')
+  await press('Next page')
+  await place('3 / 4')
+  await book.getByText('Step 2').waitFor()
+  await press('Contents')
+  await place('Contents · 2 / 3')
+  await press('Back to my recipes')
+  await page.getByText('Porridge').waitFor()
+
+  takeNewPhone()
+  const other = await openApp({ language: 'en', path: '/recipe-book' })
+  await other.page.getByText('Your saved recipes will become a book here.').waitFor()
+})
