@@ -21,13 +21,13 @@ export const drawDish = (recipe: BookletRecipe): string =>
   // So near that a plate's rim leaves the picture: lists show it very small.
   frame(`${layTable(createChance(`table ${recipe.id}`))}<g transform="scale(1.12)">${serve(recipe)}</g>`)
 
-/** A table with some of a booklet's dishes. */
+/** A table full of a booklet's dishes. Shown as a band, it still has the whole middle row. */
 export function drawCover(recipes: BookletRecipe[]): string {
-  const chance = createChance(recipes[0]?.pack ?? '')
-  const places = ['-225 -190', '262 -238', '-270 292', '232 232']
+  const chance = createChance(`cover ${recipes[0]?.pack}`)
+  const places = ['-175 -420', '190 -436', '-178 424', '186 436', '-352 12', '350 -14', '4 -6']
   const served = places.map((place, at) => {
     const recipe = recipes[Math.floor(((at + chance()) / places.length) * recipes.length)] as BookletRecipe
-    return `<g transform="translate(${place}) scale(.56)">${serve(recipe)}</g>`
+    return `<g transform="translate(${place}) scale(.445)">${serve(recipe)}</g>`
   })
   return frame(layTable(chance) + served.join(''))
 }

@@ -177,7 +177,8 @@ const SWEETS: Menu = [
   ],
   [/慕斯/, dish => laid(whole.moulded('#fdf3dc', mainColour(dish)), ring(3, 2.4))(dish)],
   [/鸡蛋布丁/, custard()],
-  [/双皮奶|奶冻|布丁|牛奶炖蛋/, custard('#fdf6e6')],
+  [/牛奶炖蛋/, custard('#fbe8b4')],
+  [/双皮奶|奶冻|布丁/, custard('#fdf6e6')],
 ]
 
 const LAID_OUT: Menu = [
