@@ -22,7 +22,7 @@ const PICTURE_FOLDER = 'recipe_images'
 /** The folders whose files belong to the user's data. */
 const MANAGED_FOLDERS = [PICTURE_FOLDER, 'cloud_backup_media_v1', 'kitchen_profile']
 /** For a server that says nothing. */
-const SAVE_WAITS_MS = 30_000
+const SAVE_WAITS_MS = 15_000
 const PREVIEW = { width: 480, quality: 0.72, base64: true }
 
 /** How files of JPEG, PNG, GIF, BMP, WebP, AVIF and HEIC begin. */

@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { downloadPicture } from '../../data/pictureFiles'
-import { fileInfo, writeText } from '../../platform/files'
+import { fileInfo, readText, writeText } from '../../platform/files'
 import { takeNewPhone } from '../../platform/testPhone.node'
-import { getCachedCuratedImageUri, getExistingCachedCuratedImageUri } from './curatedImages'
+import { copyCuratedImage, getCachedCuratedImageUri, getExistingCachedCuratedImageUri } from './curatedImages'
 
-vi.mock('../../data/pictureFiles', () => ({ downloadPicture: vi.fn() }))
+vi.mock('../../data/pictureFiles', async original => ({
+  ...(await original<typeof import('../../data/pictureFiles')>()),
+  downloadPicture: vi.fn(),
+}))
 
 const PICTURE = 'HTTPS://recipes.example/festival/001.JPG?rev=1.png#top'
 
@@ -12,7 +15,7 @@ beforeEach(() => {
   takeNewPhone()
   vi.mocked(downloadPicture)
     .mockReset()
-    .mockImplementation((_, file) => writeText(file, 'picture'))
+    .mockImplementation((url, file) => writeText(file, url))
 })
 
 test('a picture is loaded once for all who show it and then found on the phone', async () => {
@@ -26,6 +29,16 @@ test('a picture is loaded once for all who show it and then found on the phone',
   expect(await getExistingCachedCuratedImageUri(PICTURE)).toBe(copy)
   expect(await getCachedCuratedImageUri(PICTURE)).toBe(copy)
   expect(downloadPicture).toHaveBeenCalledTimes(1)
+})
+
+test('the library gets a file of its own: the large picture, the small one without a network, or none', async () => {
+  const small = 'https://recipes.example/thumb/001.jpg'
+  expect(await copyCuratedImage(PICTURE, small)).toBeUndefined()
+  await getCachedCuratedImageUri(small)
+  vi.mocked(downloadPicture).mockRejectedValueOnce(new Error('offline'))
+  const copies = [await copyCuratedImage(PICTURE, small), await copyCuratedImage(PICTURE, small)]
+  expect(await Promise.all(copies.map(copy => readText(copy ?? '')))).toEqual([small, PICTURE])
+  for (const copy of copies) expect(copy).toContain('/recipe_images/')
 })
 
 test('half a picture doesn’t stay, and the next view tries again', async () => {

@@ -25,16 +25,17 @@ export async function getExistingCachedCuratedImageUri(url: string): Promise<str
 
 /**
  * A picture file for the library's copy of a recipe, since these here are none of the user's data. The small picture
- * does where the large one can't be had. Nothing when the phone gets neither.
+ * does where the large one can't be had. Nothing when the phone has neither: saving then tries the address itself.
  */
 export async function copyCuratedImage(
   url: string | undefined,
   smallUrl: string | undefined,
 ): Promise<string | undefined> {
-  const large = url && (await getCachedCuratedImageUri(url))
-  const copy = large && large !== url ? large : smallUrl && (await getExistingCachedCuratedImageUri(smallUrl))
-  if (!copy) return undefined
-  return makePicture('recipe', extensionOf(copy), file => copyFile(copy, file))
+  const small = smallUrl && (await getExistingCachedCuratedImageUri(smallUrl))
+  const findLarge = small ? getCachedCuratedImageUri : getExistingCachedCuratedImageUri
+  const large = url && (await findLarge(url))
+  const copy = large && large !== url ? large : small
+  return copy ? makePicture('recipe', extensionOf(copy), file => copyFile(copy, file)) : undefined
 }
 
 async function keepCopy(url: string): Promise<string> {
