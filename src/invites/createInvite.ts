@@ -14,6 +14,8 @@ import {
   createDishInvite,
   createDishInviteRecipeImageUploadUrls,
   deleteDishInvite,
+  isStandaloneDishInvitePlanId,
+  listDishInvites,
 } from './dishInviteApi'
 import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from './inviteDiagnostics'
 import { uploadDishInviteThumbnail } from './inviteImages'
@@ -101,8 +103,16 @@ async function post(
     const status = (error as { status?: unknown } | undefined)?.status
     const http_status = typeof status === 'number' ? status : 0
     emitInviteDiagnostic(diagnostic, 'post_end', { result: 'failed', http_status })
+    if (http_status === 0) void deleteUnanswered(request.local_plan_id).catch(() => {})
     throw error
   }
+}
+
+/** When only the answer was lost, the invite stands, and nobody knows its link. */
+async function deleteUnanswered(localPlanId: string): Promise<void> {
+  // No other invite has an id of this kind.
+  if (!isStandaloneDishInvitePlanId(localPlanId)) return
+  for (const { id } of await listDishInvites(localPlanId)) await deleteDishInvite(id)
 }
 
 /** Sends the pictures that the back end couldn't take from the cook's backup. */

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
@@ -19,85 +19,115 @@ interface ConfirmPanelProps {
   leadsTo: 'preview' | 'invite'
   form: InviteForm
   isBusy: boolean
+  /** Also ends what is under way. */
   onClose: () => void
   onConfirm: () => void
 }
 
+const TEXTS = {
+  preview: {
+    title: 'invite.createPreviewTitle',
+    hint: 'invite.createPreviewHint',
+    confirm: 'invite.createShowPreview',
+  },
+  invite: {
+    title: 'invite.createConfirmTitle',
+    hint: 'invite.createConfirmHint',
+    confirm: 'invite.createConfirm',
+  },
+} as const
+
 /** Where the cook writes what the guests read first. */
-export function ConfirmPanel({ visible, leadsTo, form, isBusy, onClose, onConfirm }: ConfirmPanelProps) {
+export function ConfirmPanel({ visible, onClose, ...rest }: ConfirmPanelProps) {
   const { t } = useLanguage()
-  const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const box = useFieldBox({ onCard: true })
-  const field = { placeholderTextColor: colors.textMuted, editable: !isBusy }
-  const texts =
-    leadsTo === 'preview'
-      ? (['invite.createPreviewTitle', 'invite.createPreviewHint', 'invite.createShowPreview'] as const)
-      : (['invite.createConfirmTitle', 'invite.createConfirmHint', 'invite.createConfirm'] as const)
-  const [title, hint, confirm] = texts.map(key => t(key)) as [string, string, string]
   return (
     <BottomPanel
       visible={visible}
       onClose={onClose}
-      label={title}
+      label={t(TEXTS[rest.leadsTo].title)}
       style={{ ...styles.panel, paddingBottom: insets.bottom + 16 }}
     >
+      <ConfirmForm {...rest} onClose={onClose} />
+    </BottomPanel>
+  )
+}
+
+function ConfirmForm({ leadsTo, form, isBusy, onClose, onConfirm }: Omit<ConfirmPanelProps, 'visible'>) {
+  const { t } = useLanguage()
+  const colors = useThemeColors()
+  const box = useFieldBox({ onCard: true })
+  const field = { placeholderTextColor: colors.textMuted, editable: !isBusy }
+  const { title, hint, confirm } = TEXTS[leadsTo]
+  return (
+    <>
       <View style={styles.heading}>
         <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
-          {title}
+          {t(title)}
         </ThemeHeading>
-        <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{hint}</ThemedText>
+        <ThemedText aria-live="polite" style={[styles.hint, { color: colors.textSecondary }]}>
+          {t(isBusy ? 'invite.createBusy' : hint)}
+        </ThemedText>
       </View>
-      <FormField title={t('invite.createName')}>
-        <AppTextInput
-          {...field}
-          value={form.title}
-          onChangeText={form.setTitle}
-          maxLength={MOST_TITLE_LETTERS}
-          returnKeyType="next"
-          placeholder={t('invite.createNamePlaceholder')}
-          accessibilityLabel={t('invite.createName')}
-          style={[box, styles.field, { color: colors.text }]}
-        />
-      </FormField>
-      <FormField
-        title={t('invite.createNote')}
-        action={
-          <ThemedText style={[styles.hint, { color: colors.textMuted }]}>
-            {t('invite.createOptional')}
-          </ThemedText>
-        }
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.fields}
+        contentContainerStyle={styles.fieldList}
       >
-        <AppTextInput
-          {...field}
-          multiline
-          value={form.note}
-          onChangeText={form.setNote}
-          maxLength={MOST_NOTE_LETTERS}
-          placeholder={t('invite.createNotePlaceholder')}
-          accessibilityLabel={t('invite.createNote')}
-          style={[box, styles.field, styles.note, { color: colors.text }]}
-        />
-      </FormField>
+        <FormField title={t('invite.createName')}>
+          <AppTextInput
+            {...field}
+            value={form.title}
+            onChangeText={form.setTitle}
+            maxLength={MOST_TITLE_LETTERS}
+            returnKeyType="next"
+            placeholder={t('invite.createNamePlaceholder')}
+            accessibilityLabel={t('invite.createName')}
+            style={[box, styles.field, { color: colors.text }]}
+          />
+        </FormField>
+        <FormField
+          title={t('invite.createNote')}
+          action={
+            <ThemedText style={[styles.hint, { color: colors.textMuted }]}>
+              {t('invite.createOptional')}
+            </ThemedText>
+          }
+        >
+          <AppTextInput
+            {...field}
+            multiline
+            value={form.note}
+            onChangeText={form.setNote}
+            maxLength={MOST_NOTE_LETTERS}
+            placeholder={t('invite.createNotePlaceholder')}
+            accessibilityLabel={t('invite.createNote')}
+            style={[box, styles.field, styles.note, { color: colors.text }]}
+          />
+        </FormField>
+      </ScrollView>
       <View style={styles.buttons}>
         <TextButton label={t('common.cancel')} tone="textSecondary" onPress={onClose} style={styles.cancel} />
         <MainButton
-          label={isBusy ? t('invite.createBusy') : confirm}
+          label={t(confirm)}
           disabled={!form.title.trim()}
           isBusy={isBusy}
           onPress={onConfirm}
           style={styles.confirm}
         />
       </View>
-    </BottomPanel>
+    </>
   )
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 16, paddingHorizontal: 16, paddingTop: 20 },
+  panel: { maxHeight: '96%', gap: 16, paddingHorizontal: 16, paddingTop: 20 },
   heading: { gap: 4 },
   title: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   hint: { fontSize: 13, lineHeight: 18 },
+  // They give way to the keyboard, the buttons don't.
+  fields: { flexGrow: 0, flexShrink: 1 },
+  fieldList: { gap: 16 },
   field: { paddingHorizontal: 14, fontSize: 15 },
   note: { minHeight: 82, maxHeight: 128, lineHeight: 21 },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 12 },

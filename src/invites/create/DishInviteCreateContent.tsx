@@ -12,6 +12,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { askToDiscard } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useKeyboardShown } from '../../frame/useKeyboardShown'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { ConfirmPanel } from './ConfirmPanel'
 import { DishInvitePreview } from './DishInvitePreview'
@@ -52,6 +53,7 @@ export function DishInviteCreateContent({
     isOpen: false,
     leadsTo: 'invite',
   })
+  const isSearching = useKeyboardShown(!panel.isOpen)
   const [previewed, setPreviewed] = useState<InviteDetails>()
   const closePanel = () => setPanel({ ...panel, isOpen: false })
   const leaveBy = useExit(form.isFilled)
@@ -120,7 +122,8 @@ export function DishInviteCreateContent({
           />
         }
       />
-      <SetupCard form={form} />
+      {/* A small phone has no room for it beside the keyboard and what is found. */}
+      {!isSearching && <SetupCard form={form} />}
       <DishPicker form={form} />
       <SoftEdge atEnd />
       <View style={[styles.footer, { paddingBottom: insets.bottom + 12 }]}>
@@ -145,7 +148,7 @@ export function DishInviteCreateContent({
           sending.cancel()
           closePanel()
         }}
-        onConfirm={panel.leadsTo === 'invite' ? sending.start : openPreview}
+        onConfirm={panel.leadsTo === 'invite' ? sending.handleCreate : openPreview}
       />
       {previewed && <DishInvitePreview details={previewed} onClose={() => setPreviewed(undefined)} />}
     </View>

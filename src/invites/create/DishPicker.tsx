@@ -36,8 +36,7 @@ export function DishPicker({ form: { selected, toggle, toggleAll } }: { form: In
   const category = choices.includes(chosenCategory) ? chosenCategory : ALL_CATEGORIES
   // The list may come a moment after the letter: the field never waits for it.
   const listedText = useDeferredValue(searchText)
-  const dishes = findOfferableDishes(recipes, category, listedText, name => recipeLabel(t, name))
-  const ids = dishes.map(({ id }) => id)
+  const { dishes, ids } = useOfferableDishes(category, listedText)
   const areAll = areAllSelected(selected, ids)
   const selectAll = category === ALL_CATEGORIES ? 'invite.createSelectAll' : 'invite.createSelectCategory'
 
@@ -76,6 +75,14 @@ export function DishPicker({ form: { selected, toggle, toggleAll } }: { form: In
       </View>
     </>
   )
+}
+
+/** A hook of its own, so that thousands of recipes aren't searched again at every touch of a dish. */
+function useOfferableDishes(category: string, searchText: string) {
+  const { t } = useLanguage()
+  const { recipes } = useDatabase()
+  const dishes = findOfferableDishes(recipes, category, searchText, name => recipeLabel(t, name))
+  return { dishes, ids: dishes.map(({ id }) => id) }
 }
 
 interface CategoryColumnProps {
@@ -209,13 +216,15 @@ const styles = StyleSheet.create({
   },
   library: { flex: 1, minHeight: 0, flexDirection: 'row', marginTop: 4 },
   categories: { flexGrow: 0, flexShrink: 0, width: 86 },
-  categoryList: { gap: 2, paddingLeft: 8, paddingVertical: SOFT_EDGE },
+  categoryList: { gap: 2, paddingVertical: SOFT_EDGE },
   category: {
     minHeight: 44,
     justifyContent: 'center',
-    paddingHorizontal: 8,
+    paddingLeft: 16,
+    paddingRight: 2,
     paddingVertical: 6,
-    borderRadius: 12,
+    borderTopRightRadius: 12,
+    borderBottomRightRadius: 12,
   },
   categoryName: { fontSize: 13, lineHeight: 18 },
   chosenName: { fontWeight: '700' },

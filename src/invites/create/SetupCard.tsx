@@ -43,14 +43,14 @@ export function SetupCard({ form }: { form: InviteForm }) {
         <Stepper
           label={t('invite.createPicks')}
           value={limits.maxPicks}
-          text={t('invite.createPicksCount', limits.maxPicks)}
+          unit={t('invite.createPicksUnit', limits.maxPicks)}
           most={MOST.maxPicks}
           onStep={maxPicks => setLimits({ ...limits, maxPicks })}
         />
         <Stepper
           label={t('invite.createResponses')}
           value={limits.maxResponses}
-          text={t('invite.createResponsesCount', limits.maxResponses)}
+          unit={t('invite.createResponsesUnit', limits.maxResponses)}
           most={MOST.maxResponses}
           onStep={maxResponses => setLimits({ ...limits, maxResponses })}
         />
@@ -131,13 +131,12 @@ function MealTimeChoice({ form }: { form: InviteForm }) {
 interface StepperProps {
   label: string
   value: number
-  /** The value as it is read. */
-  text: string
+  unit: string
   most: number
   onStep: (value: number) => void
 }
 
-function Stepper({ label, value, text, most, onStep }: StepperProps) {
+function Stepper({ label, value, unit, most, onStep }: StepperProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
@@ -152,9 +151,10 @@ function Stepper({ label, value, text, most, onStep }: StepperProps) {
           disabled={value <= 1}
           onPress={() => onStep(value - 1)}
         />
-        <ThemedText aria-live="polite" style={[styles.value, { color: colors.text }]}>
-          {text}
-        </ThemedText>
+        <View aria-live="polite" style={styles.amount}>
+          <ThemedText style={[styles.value, { color: colors.text }]}>{value}</ThemedText>
+          <ThemedText style={[styles.unit, { color: colors.textSecondary }]}>{unit}</ThemedText>
+        </View>
         <IconButton
           icon="add"
           disc="onCard"
@@ -203,5 +203,7 @@ const styles = StyleSheet.create({
   },
   stepper: { flexGrow: 1, flexBasis: 136, gap: 4 },
   steps: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 },
-  value: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600', textAlign: 'center' },
+  amount: { flexShrink: 1, alignItems: 'center' },
+  value: { fontSize: 17, lineHeight: 22, fontWeight: '700' },
+  unit: { fontSize: 12, lineHeight: 16 },
 })

@@ -107,17 +107,19 @@ test('covers that no backup holds are asked for first, unless the phone has lost
 const RECIPE_IMAGES = 'POST /api/dish-invites/*/recipe-images'
 
 test.each([
-  ['the invite itself', 'POST /api/dish-invites', '服务器暂时出了点问题'],
-  ['the places for pictures', `${RECIPE_IMAGES}/upload-urls`, '服务器暂时出了点问题'],
-  ['a picture', 'PUT *', 'INVITE_IMAGE_UPLOAD_FAILED_500'],
-  ['the completion', `${RECIPE_IMAGES}/complete`, '服务器暂时出了点问题'],
-])('when %s is refused, no invite is left', async (_, request, message) => {
+  ['the invite is refused', 'POST /api/dish-invites', { status: 500 }, '服务器暂时出了点问题'],
+  ['only the answer to it is lost', 'POST /api/dish-invites', { cut: 'after' }, '网络请求失败'],
+  ['no pictures are taken', `${RECIPE_IMAGES}/upload-urls`, { status: 500 }, '服务器暂时出了点问题'],
+  ['a picture is refused', 'PUT *', { status: 500 }, 'INVITE_IMAGE_UPLOAD_FAILED_500'],
+  ['the line is cut during a picture', 'PUT *', { cut: 'before' }, '网络请求失败'],
+  ['the pictures don’t count', `${RECIPE_IMAGES}/complete`, { status: 500 }, '服务器暂时出了点问题'],
+] as const)('when %s, no invite is left', async (_, request, fault, message) => {
   await cook()
   await backUp()
   await insertRecipe(testRecipe('饭'))
-  backEnd.fail(request, { status: 500 })
+  backEnd.fail(request, fault)
   await expect(send()).rejects.toThrow(message)
-  expect(await listDishInvites()).toEqual([])
+  await expect.poll(() => listDishInvites()).toEqual([])
   expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
 })
 

@@ -40,7 +40,7 @@ export interface InviteDetails
   recipes: Recipe[]
 }
 
-interface Sender {
+export interface InviteSender {
   userId: string | undefined
   /** As the user has chosen them: a backup holds these, too. */
   language: string
@@ -64,7 +64,7 @@ export class BackupNeededError extends Error {
 /** Makes the invite on the back end, pictures included. */
 export async function sendInvite(
   details: InviteDetails,
-  sender: Sender,
+  sender: InviteSender,
 ): Promise<{ invite: DishInvite; shareUrl: string }> {
   const { planId, recipes, ...texts } = details
   const { meal_date, meal_type } = details
@@ -115,7 +115,7 @@ interface KnownBackup extends PreparedInviteBackupImages {
 /** What the cook's cloud backup knows of the recipes' pictures. */
 async function findBackup(
   recipes: Recipe[],
-  { userId, language, theme, diagnostic }: Sender,
+  { userId, language, theme, diagnostic }: InviteSender,
 ): Promise<KnownBackup> {
   if (!userId) {
     return { isCurrent: false, mediaDigests: new Map(), thumbnailDigests: new Map(), sources: new Map() }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { useEffect, useState } from 'react'
-import { Keyboard, useWindowDimensions } from 'react-native'
+import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Sheet, type SheetProps } from '../../frame/controls/Sheet'
+import { useKeyboardShown } from '../../frame/useKeyboardShown'
 import { insideSheet, PantrySheetContext } from './PantrySheetContext'
 import { pantrySheetHeight } from './pantrySheetHeight'
 
@@ -39,21 +39,4 @@ export function PantrySheet({ heightRatio, onRequestClose, children, ...sheet }:
       <PantrySheetContext value={insideSheet}>{children}</PantrySheetContext>
     </Sheet>
   )
-}
-
-function useKeyboardShown(isWatched: boolean): boolean {
-  const [isShown, setIsShown] = useState(false)
-  useEffect(() => {
-    if (!isWatched) return
-    setIsShown(Keyboard.isVisible())
-    const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
-      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
-    ]
-    return () => {
-      for (const subscription of subscriptions) subscription.remove()
-      setIsShown(false)
-    }
-  }, [isWatched])
-  return isShown
 }
