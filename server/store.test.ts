@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtemp, rm } from 'node:fs/promises'
+import { mkdtemp, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
@@ -23,6 +23,15 @@ test('a transaction is kept whole or not at all', () => {
   expect(fill).toThrow()
   expect(store.all('SELECT * FROM jars')).toEqual([])
   store.close()
+})
+
+test('what is deleted can’t be read in the file any more', async () => {
+  const store = openStore(folder)
+  store.exec('CREATE TABLE jars (name TEXT)')
+  store.run('INSERT INTO jars VALUES (?)', 'secret jam')
+  store.run('DELETE FROM jars')
+  store.close()
+  expect((await readFile(join(folder, 'server.db'))).includes('secret jam')).toBe(false)
 })
 
 /** Has half of its jars in the file already when it says so. */

@@ -22,6 +22,8 @@ export function openStore(folder: string, { waitsForDisk = true } = {}): Store {
   connection.exec('PRAGMA foreign_keys = ON')
   // A second server on the same folder is waited for.
   connection.exec('PRAGMA busy_timeout = 2000')
+  // Else what people have deleted could still be read in the file.
+  connection.exec('PRAGMA secure_delete = ON')
   const all = <Row>(sql: string, ...values: Value[]) => connection.prepare(sql).all(values) as Row[]
   return {
     exec: sql => connection.exec(sql),

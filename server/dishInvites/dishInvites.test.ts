@@ -174,6 +174,7 @@ test('the phone sends pictures that no backup holds', async () => {
   const {
     id,
     ids,
+    link,
     invite: invited,
   } = await invite({
     candidates: [dish('Soup', 1, { recipe_snapshot }), dish('Fish', 2)],
@@ -199,6 +200,8 @@ test('the phone sends pictures that no backup holds', async () => {
   const small = photo('small')
   const wanted = { content_type: 'image/jpeg', size_bytes: small.length }
   const { asset_key, upload } = (await call(`POST ${path}/image-upload-url`, wanted)).body
+  // Whoever knows the key could send another picture.
+  expect(await (await fetch(link)).text()).not.toContain(asset_key)
   expect((await call(`POST ${path}/image`, { asset_key })).status).toBe(409)
   await put(upload, small)
   expect((await call(`POST ${path}/image`, { asset_key })).status).toBe(200)

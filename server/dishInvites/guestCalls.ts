@@ -7,7 +7,7 @@ import type { SendPush } from '../pushes'
 import type { Store } from '../store'
 import { writeAllAnsweredPush } from './allAnsweredPush'
 import type { GuestAnswers } from './guestAnswers'
-import { sendGuestPage, sendNoInvite } from './guestPage/guestPage'
+import { LIMITS, sendGuestPage, sendNoInvite } from './guestPage/guestPage'
 import {
   dishPictureAddress,
   type InvitePictures,
@@ -17,10 +17,8 @@ import {
 import type { InviteDetails } from './inviteRequest'
 import type { DishRow, InviteRow, InviteStore } from './inviteStore'
 
-const MOST_NAME_LETTERS = 30
-const MOST_NOTE_LETTERS = 240
-const FIRST_DISHES = 10
-const MORE_DISHES = 30
+/** Many times what the page sends. Anybody with the link may send more, and reading it would hold up all others. */
+const MOST_ANSWER_BYTES = 16 * 1024
 const COOKIE_SECONDS = 90 * 24 * 3600
 
 interface GuestCallsOptions {
@@ -38,13 +36,14 @@ interface GuestCallsOptions {
 export function createGuestCalls({ invites, answers, pictures, store, sendPush }: GuestCallsOptions): Routes {
   function describeDish(token: string, dish: DishRow) {
     const { id, name, category, has_recipe_detail } = dish
-    const images = has_recipe_detail ? invites.pictures(id).filter(({ image_id }) => image_id !== 'dish') : []
+    const recipe = invites.recipe(id)
+    const images = has_recipe_detail ? pictures.picturesOf(id, recipe) : []
     return {
       id,
       name,
       category,
       image_url: dishPictureAddress('', token, dish),
-      recipe_snapshot: invites.recipe(id),
+      recipe_snapshot: recipe,
       recipe_images: images.map(({ image_id }) => ({
         image_id,
         url: `/invite/${token}/pictures/${id}/${encodeURIComponent(image_id)}`,
@@ -54,7 +53,7 @@ export function createGuestCalls({ invites, answers, pictures, store, sendPush }
 
   /** A stretch of the dishes in the page's order: of one category, or of all. */
   function listDishes({ id, token }: InviteRow, category: string | null, from: number) {
-    const most = from > 0 || category !== null ? MORE_DISHES : FIRST_DISHES
+    const most = from > 0 || category !== null ? LIMITS.moreDishes : LIMITS.firstDishes
     const dishes = invites.selectDishes(
       'WHERE invite_id = ? AND category = ifnull(?, category) ORDER BY page_place LIMIT ? OFFSET ?',
       id,
@@ -110,22 +109,23 @@ export function createGuestCalls({ invites, answers, pictures, store, sendPush }
     const { categories }: InviteDetails = JSON.parse(invite.details)
     // By its place in the list: the page knows it by another name.
     const category = query.get('category')
+    const from = Number(query.get('from'))
     const dishes = listDishes(
       invite,
       category ? (categories[Number(category)] ?? '') : null,
-      Number.parseInt(query.get('from') ?? '', 10) || 0,
+      Number.isSafeInteger(from) ? from : 0,
     )
     const t = translators[readerLanguage(request, query.get('language'))]
     return { ...dishes, candidates: dishes.candidates.map(dish => dishInLanguage(t, dish)) }
   }
 
   async function receiveAnswer({ request }: Call, token: string) {
-    const form = await readForm(request)
+    const form = await readForm(request, MOST_ANSWER_BYTES)
     const guest = formText(form, 'guest')
     const nickname = formText(form, 'nickname')
     const note = formText(form, 'note')
     const chosen = [...new Set(form.getAll('dish').map(String))]
-    const isTooLong = nickname.length > MOST_NAME_LETTERS || note.length > MOST_NOTE_LETTERS
+    const isTooLong = nickname.length > LIMITS.nameLetters || note.length > LIMITS.noteLetters
     if (!/^[\w-]{22}$/.test(guest) || !nickname || isTooLong) {
       throw new ApiError(400, 'A guest needs a name, and neither it nor the note may be long')
     }

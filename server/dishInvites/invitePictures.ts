@@ -2,6 +2,7 @@ import { createHash, randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { buffer } from 'node:stream/consumers'
 import type { InvitedRecipe } from '../../src/invites/dishInvite'
+import { isWebAddress } from '../../src/invites/invitePictureAddress'
 import { listRecipeImages } from '../../src/sharing/snapshot/recipeSnapshot'
 import type { Accounts } from '../accounts/accounts'
 import { readAnnouncedPictures } from '../announcedPictures'
@@ -56,6 +57,10 @@ export function createInvitePictures(
     return { accountId, recipe: JSON.parse(dish.recipe) as InvitedRecipe }
   }
 
+  /** Not the small one for lists, nor the key under which that is still awaited: who knows it can send another. */
+  const picturesOf = (dishId: string, recipe: InvitedRecipe): PictureRow[] =>
+    invites.pictures(dishId).filter(({ image_id }) => namesOf(recipe).includes(image_id))
+
   async function openListUpload({ request }: Call, inviteId: string, dishId: string) {
     findOwn(request, inviteId, dishId)
     const size = Number((await readJson(request)).size_bytes)
@@ -69,8 +74,9 @@ export function createInvitePictures(
 
   async function receiveListPicture({ request }: Call, inviteId: string, dishId: string, key: string) {
     const awaited = store.first<PictureRow & { account_id: string }>(
-      `SELECT image_id, size_bytes, account_id FROM dish_invite_pictures, dish_invites
-       WHERE dish_id = ? AND image_id = ? AND sha256 = '' AND id = ?`,
+      `SELECT image_id, size_bytes, account_id FROM dish_invite_pictures
+       JOIN dish_invite_dishes d ON d.id = dish_id JOIN dish_invites i ON i.id = invite_id
+       WHERE d.id = ? AND image_id = ? AND sha256 = '' AND i.id = ?`,
       dishId,
       key,
       inviteId,
@@ -121,8 +127,7 @@ export function createInvitePictures(
     const { accountId, recipe } = findOwn(request, inviteId, dishId)
     const held = blobs.held(accountId)
     // The phone announces those that it still has: the recipe may name others.
-    const announced = invites.pictures(dishId).filter(({ image_id }) => namesOf(recipe).includes(image_id))
-    if (!announced.every(({ sha256, size_bytes }) => held.get(sha256) === size_bytes)) {
+    if (!picturesOf(dishId, recipe).every(({ sha256, size_bytes }) => held.get(sha256) === size_bytes)) {
       throw new ApiError(409, '照片没有全部上传，请重试')
     }
     store.run('UPDATE dish_invite_dishes SET has_recipe_detail = 1 WHERE id = ?', dishId)
@@ -154,6 +159,7 @@ export function createInvitePictures(
       'POST /api/dish-invites/:id/candidates/:dish/recipe-images/complete': completeRecipe,
     } satisfies Routes,
     send,
+    picturesOf,
 
     /** Tells which pictures of a dish the cook's backup holds. */
     findInBackup(accountId: string): (dish: NewDish) => FoundPictures {
@@ -184,8 +190,6 @@ export function dishPictureAddress(server: string, token: string, dish: DishRow)
 
 export const kitchenPictureAddress = (server: string, token: string, picture: string): string =>
   !picture || isWebAddress(picture) ? picture : `${server}/invite/${token}/kitchen`
-
-const isWebAddress = (address: string) => /^https?:/i.test(address)
 
 export const sendEmbedded = (response: ServerResponse, picture: string): void =>
   sendPicture(response, Buffer.from(picture.slice(picture.indexOf(',')), 'base64'))

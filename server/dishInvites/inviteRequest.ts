@@ -1,10 +1,11 @@
 import { distinctTexts } from '../../src/domain/distinctTexts'
 import { isRecord } from '../../src/domain/json'
 import type { DishInvite, DishInviteCandidate, InvitedRecipe } from '../../src/invites/dishInvite'
+import { travelsInInvite } from '../../src/invites/invitePictureAddress'
 import { readRecipeShareSnapshot } from '../../src/sharing/snapshot/recipeSnapshot'
 import { ApiError } from '../http'
 
-export const MOST_PICKS = 10
+const MOST_PICKS = 10
 const MOST_RESPONSES = 1000
 const MOST_DAYS = 90
 const DIGEST = /^[\da-f]{64}$/
@@ -114,8 +115,8 @@ function readCount(body: Record<string, unknown>, name: string, most: number): n
   return count
 }
 
-/** A web address or an embedded picture; nothing else is ever shown to guests. */
+/** A web address or a small embedded picture; nothing else is ever shown to guests. */
 function readPictureAddress(value: unknown): string {
   const address = asText(value)
-  return /^(https?:\/\/|data:image\/(jpeg|jpg|png|webp);base64,)/i.test(address) ? address : ''
+  return travelsInInvite(address) ? address : ''
 }

@@ -6,6 +6,7 @@ import { distinctTexts } from '../domain/distinctTexts'
 import { clock } from '../platform/clock'
 import { deleteFile, fileInfo, readBase64, uploadFile } from '../platform/files'
 import type { InviteUploadTarget } from './dishInvite'
+import { EMBEDDED_PICTURE, isWebAddress, MOST_PICTURE_BYTES, travelsInInvite } from './invitePictureAddress'
 
 // Guests see an invite on a page of the back end's. A picture for it travels inside the invite, or must be small enough
 // to be sent along with it.
@@ -16,25 +17,6 @@ const SIZES = [
   { width: 320, quality: 0.58 },
   { width: 240, quality: 0.46 },
 ]
-const MOST_BYTES = 51_200
-/** Those bytes as Base64, and room for what stands before it. */
-const MOST_LETTERS = Math.ceil((MOST_BYTES * 4) / 3) + 128
-
-const EMBEDDED_PICTURE = /^data:image\/(jpeg|jpg|png|webp);base64,/i
-
-/** Whether a picture is embedded in a form and size that an invite takes. */
-function isCompactDishInviteImageDataUrl(text: string): boolean {
-  const picture = text.trim()
-  return (
-    picture.length <= MOST_LETTERS &&
-    EMBEDDED_PICTURE.test(picture) &&
-    /^[a-z0-9+/=\s]+$/i.test(picture.replace(EMBEDDED_PICTURE, ''))
-  )
-}
-
-/** Whether guests can see a picture by what stands in the invite alone. */
-export const travelsInInvite = (picture: string): boolean =>
-  isWebAddress(picture) || isCompactDishInviteImageDataUrl(picture)
 
 /** A small picture on this phone. Whoever gets it deletes it in the end. */
 export interface DishInviteThumbnail {
@@ -66,7 +48,7 @@ export async function prepareDishInviteThumbnail(
   const file = isEmbedded ? await persistDataUrlToLocalFile(source) : await repairLocalImageUri(source)
   if (!file.startsWith('file://')) return null
   try {
-    const small = await drawSmallPicture(file, SIZES, MOST_BYTES)
+    const small = await drawSmallPicture(file, SIZES, MOST_PICTURE_BYTES)
     return small ? { ...small, contentType: 'image/jpeg' } : null
   } finally {
     if (isEmbedded) await deleteFile(file).catch(() => {})
@@ -94,5 +76,3 @@ export function countUnbackedDishInviteImages(
 ): number {
   return distinctTexts(pictures).filter(picture => !known.has(picture)).length
 }
-
-const isWebAddress = (source: string): boolean => /^https?:\/\//i.test(source)

@@ -9,6 +9,9 @@ const STYLE = new Html(read('page.css'))
 const SCRIPT = new Html(read('page.js'))
 const SCRIPT_DIGEST = createHash('sha256').update(SCRIPT.markup).digest('base64')
 
+/** What the page and the calls that it makes agree on. */
+export const LIMITS = { nameLetters: 30, noteLetters: 240, firstDishes: 10, moreDishes: 30 }
+
 interface PageData {
   invite: { title: string; invite_note: string; kitchen_avatar_url: string }
   /** What this guest has sent already. */
@@ -23,7 +26,7 @@ export function sendGuestPage({ request, response, query }: Call, data?: PageDat
   const texts = GUEST_TEXTS[language]
   const server = serverAddress(request)
   // Written so that nothing in it can end the element.
-  const json = JSON.stringify({ ...data, language, texts }).replaceAll('<', '\\u003c')
+  const json = JSON.stringify({ ...data, language, texts, limits: LIMITS }).replaceAll('<', '\\u003c')
   const page = html`<!doctype html>
 <html lang="${language}">
 <head>

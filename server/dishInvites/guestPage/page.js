@@ -2,10 +2,8 @@
 // What people have written is shown as text and never read as markup.
 ;(() => {
   const PATIENCE = 20 * 1000
-  const FIRST_DISHES = 10
-  const MORE_DISHES = 30
   const page = JSON.parse(document.getElementById('page').textContent)
-  const { language, texts } = page
+  const { language, texts, limits } = page
   /** The app shows the cook what guests will see. */
   const isPreview = !page.invite
   /** What is chosen and written; the answer once it is sent. */
@@ -173,7 +171,7 @@
   async function loadDishes({ categories, candidates }, category, from) {
     if (isPreview) {
       const dishes = candidates.filter(dish => category === '' || dish.category === categories[category])
-      const to = from + (from > 0 ? MORE_DISHES : FIRST_DISHES)
+      const to = from + (from > 0 ? limits.moreDishes : limits.firstDishes)
       return { candidates: dishes.slice(from, to), has_more: dishes.length > to }
     }
     const response = await ask(`/dishes?category=${category}&from=${from}&language=${language}`)
@@ -338,8 +336,14 @@
       texts.yourChoice,
       [
         make('p', {}, draft.picked.map(({ name }) => name).join(texts.and)),
-        makeField('input', 'nickname', texts.yourName, { maxLength: 30, autocomplete: 'nickname' }),
-        makeField('textarea', 'note', texts.yourNote, { maxLength: 240, placeholder: texts.optional }),
+        makeField('input', 'nickname', texts.yourName, {
+          maxLength: limits.nameLetters,
+          autocomplete: 'nickname',
+        }),
+        makeField('textarea', 'note', texts.yourNote, {
+          maxLength: limits.noteLetters,
+          placeholder: texts.optional,
+        }),
       ],
       problem,
       send,

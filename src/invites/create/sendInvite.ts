@@ -14,11 +14,8 @@ import { createDishInviteWithRecipes } from '../createInvite'
 import type { DishInvite, DishInviteCreateRequest, OfferedDish } from '../dishInvite'
 import { createStandaloneDishInvitePlanId } from '../dishInviteApi'
 import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../inviteDiagnostics'
-import {
-  countUnbackedDishInviteImages,
-  prepareDishInviteAvatarDataUrl,
-  travelsInInvite,
-} from '../inviteImages'
+import { countUnbackedDishInviteImages, prepareDishInviteAvatarDataUrl } from '../inviteImages'
+import { travelsInInvite } from '../invitePictureAddress'
 import { uploadMissingInviteImages } from './missingCovers'
 
 /** What the cook has decided. */
