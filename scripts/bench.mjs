@@ -32,6 +32,8 @@ try {
   console.table(await measureShareLink())
   const { measureGuestPage } = await loader.ssrLoadModule('/scripts/benchGuestPage.ts')
   console.table(await measureGuestPage())
+  const { measureRecipeBook } = await loader.ssrLoadModule('/scripts/benchRecipeBook.ts')
+  console.table(await measureRecipeBook())
 } finally {
   await loader.close()
   await loaderOfNewStore.close()

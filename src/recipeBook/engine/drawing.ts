@@ -113,7 +113,7 @@ export class Render {
     page?.setOrientation(isLeft ? PageOrientation.LEFT : PageOrientation.RIGHT)
   }
 
-  /** One page at a time: the face of the turning sheet. */
+  /** The other face of the turning sheet, which lies flat where a single page isn't lifted yet. */
   setFrontPage(page: Page | undefined): void {
     this.frontPage = page
   }

@@ -21,13 +21,18 @@ export const STYLES = `
   position: absolute;
   transform-style: preserve-3d;
 }
+/* A layer of its own needn't be drawn anew while a sheet moves over it. */
+.vorla__item.--simple { will-change: transform; }
 .vorla__block.--soft-render { perspective: none; }
 .vorla__block.--soft-render .vorla__item { transform-style: flat; }
 .vorla__outerShadow, .vorla__innerShadow, .vorla__hardShadow, .vorla__hardInnerShadow {
   position: absolute;
   left: 0;
   top: 0;
+  pointer-events: none;
 }
+/* What is written under a lifted corner can still be pressed. */
+.vorla__copy { pointer-events: none; }
 `
 
 /** The book's own element, and what the engine puts into it: a wrapper that keeps its shape, and a block of pages. */

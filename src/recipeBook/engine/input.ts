@@ -62,7 +62,7 @@ export class UI {
   }
 
   private readonly onTouchStart = (event: TouchEvent): void => {
-    const [finger] = event.changedTouches
+    const finger = event.changedTouches[0]
     if (event.touches.length > 1 || !finger) {
       this.cancel()
       return
@@ -148,6 +148,8 @@ export class UI {
     return [
       ...always,
       [this.block, 'mousedown', this.onMouseDown],
+      // Out of the frame, where it may still hold up a corner.
+      [this.block, 'mouseleave', this.onMouseMove],
       [this.block, 'touchstart', this.onTouchStart, { passive: mobileScrollSupport }],
       [this.block, 'click', this.onClick, { capture: true }],
       [window, 'mousemove', this.onMouseMove],

@@ -111,6 +111,7 @@ export class Page {
     if (!this.copy) {
       const element = this.element.cloneNode(!blank) as HTMLElement
       element.removeAttribute('style')
+      element.classList.add('vorla__copy')
       this.element.parentElement?.append(element)
       this.copy = new Page(element, this.place, this.drawingDensity)
     }
@@ -161,7 +162,7 @@ export class Page {
     const clip = `polygon(${outline.join(', ')})`
     this.style(
       `left: 0; top: 0; transform-origin: 0 0; clip-path: ${clip}; -webkit-clip-path: ${clip};
-      transform: translate3d(${corner.x}px, ${corner.y}px, 0) ${this.angle === 0 ? '' : `rotate(${this.angle}rad)`};`,
+      transform: translate(${corner.x}px, ${corner.y}px) ${this.angle === 0 ? '' : `rotate(${this.angle}rad)`};`,
     )
   }
 

@@ -15,6 +15,15 @@ export interface Shadow {
   progress: number
 }
 
+/** A strip along the crease, which only shows within an outline on the page. */
+interface SoftLayer {
+  width: number
+  /** The side of the strip that lies on the crease. */
+  pivot: number
+  outline: Point[]
+  gradient: string
+}
+
 const LAYERS = ['outerShadow', 'innerShadow', 'hardShadow', 'hardInnerShadow'] as const
 type Layer = (typeof LAYERS)[number]
 
@@ -62,14 +71,14 @@ export class Shadows {
       width,
       pivot: isForward ? 0 : width,
       outline: page,
-      background: `to ${isForward ? 'right' : 'left'}, ${black(opacity)}, ${black(0)}`,
+      gradient: `to ${isForward ? 'right' : 'left'}, ${black(opacity)}, ${black(0)}`,
     })
     const innerWidth = (width * 3) / 4
     this.drawAlongCrease('innerShadow', shadow, {
       width: innerWidth,
       pivot: isForward ? innerWidth : 0,
       outline: [topLeft, topRight, bottomRight, bottomLeft],
-      background: `to ${isForward ? 'left' : 'right'}, ${black(opacity)} 5%, ${black(0.05)} 15%, ${black(opacity)} 35%, ${black(0)} 100%`,
+      gradient: `to ${isForward ? 'left' : 'right'}, ${black(opacity)} 5%, ${black(0.05)} 15%, ${black(opacity)} 35%, ${black(0)} 100%`,
     })
   }
 
@@ -80,11 +89,11 @@ export class Shadows {
     const lifted = progress <= 100 ? progress : 200 - progress
     const size = Math.min(((100 - lifted) * 2.5 * rect.pageWidth) / 100 + 20, rect.pageWidth)
     const isMirrored = this.drawsForward(shadow) === progress > 100
-    const draw = (layer: Layer, zIndex: number, background: string, mirrored: boolean) =>
+    const draw = (layer: Layer, zIndex: number, gradient: string, mirrored: boolean) =>
       applyElementStyle(
         this.layers[layer],
         `display: block; z-index: ${this.startZIndex + zIndex}; width: ${size}px; height: ${rect.height}px;
-        left: ${spine}px; top: ${rect.top}px; transform-origin: 0 0; background: linear-gradient(${background});
+        left: ${spine}px; top: ${rect.top}px; transform-origin: 0 0; background: linear-gradient(${gradient});
         ${mirrored ? 'transform: rotateY(180deg);' : ''}`,
       )
     draw('hardShadow', 4, `to left, ${black(opacity)} 5%, ${black(0)} 100%`, isMirrored)
@@ -99,12 +108,7 @@ export class Shadows {
   private drawAlongCrease(
     layer: Layer,
     shadow: Shadow,
-    {
-      width,
-      pivot,
-      outline,
-      background,
-    }: { width: number; pivot: number; outline: Point[]; background: string },
+    { width, pivot, outline, gradient }: SoftLayer,
   ): void {
     const { start } = shadow
     const isForward = this.drawsForward(shadow)
@@ -119,8 +123,8 @@ export class Shadows {
     applyElementStyle(
       this.layers[layer],
       `display: block; z-index: ${this.startZIndex + 10}; width: ${width}px; height: ${2 * this.place.rect.height}px;
-      background: linear-gradient(${background}); transform-origin: ${pivot}px ${OVERLAP}px;
-      transform: translate3d(${x - pivot}px, ${y - OVERLAP}px, 0) rotate(${turn}rad);
+      background: linear-gradient(${gradient}); transform-origin: ${pivot}px ${OVERLAP}px;
+      transform: translate(${x - pivot}px, ${y - OVERLAP}px) rotate(${turn}rad);
       clip-path: ${clip}; -webkit-clip-path: ${clip};`,
     )
   }

@@ -25,8 +25,6 @@ export class Flip {
   private calculation?: FlipCalculation
   private pages?: TurningPages
   private gesture?: Gesture
-  /** From where the finger took the sheet up to the edge at which the sheet is pulled. */
-  private grabOffset = 0
   private state: FlippingState = FlippingState.READ
   private isManualTurn = false
 
@@ -80,7 +78,6 @@ export class Flip {
     // A single page turns back as it turned forward, only the other way round in time.
     const drawnDirection = place.isPortrait ? FlipDirection.FORWARD : direction
     this.calculation = new FlipCalculation(drawnDirection, corner, pageWidth, height)
-    this.grabOffset = this.pulledEdge - point.y
     return true
   }
 
@@ -104,8 +101,8 @@ export class Flip {
       flipping.setHardAngle((lifted * 180) / Math.PI)
       progress = (lifted / Math.PI) * 100
     } else {
-      const left = (90 * (200 - 2 * progress)) / 100
-      flipping.setHardAngle(place.direction === FlipDirection.FORWARD ? left : -left)
+      const toGo = 180 * (1 - progress / 100)
+      flipping.setHardAngle(place.direction === FlipDirection.FORWARD ? toGo : -toGo)
     }
 
     render.setPageRect(calculation.getRect())
@@ -332,8 +329,6 @@ export class Flip {
       return { x: this.turnsPortraitBack ? -x : x, y: pulledEdge + globalPos.y - gesture.start.y }
     }
     const { x, y } = place.toPage(globalPos)
-    if (!place.isPortrait) return { x, y }
-    const isSoft = this.pages?.flipping.getDrawingDensity() === PageDensity.SOFT
-    return { x: this.turnsPortraitBack ? -pageWidth - 2 * x : x, y: isSoft ? y + this.grabOffset : y }
+    return { x: this.turnsPortraitBack ? -pageWidth - 2 * x : x, y }
   }
 }

@@ -2,9 +2,9 @@
 
 export const PAGE_FLIP_ENGINE = {
   version: `1.0.0`,
-  integrity: `sha512-YhlOA8ECEiaVvBrOCGkoHiS7aQkYurgcUs/zYvNwejCXjbRNtuwLhcq7QPsRYXzlgiYHYMqUkHM9ia8qntEvdQ==`,
+  integrity: `sha512-x/MlwboO0QSWaYfMHTfngSglk9om5oeMqJbOwBZviJOgZUhDRwN1Vhs/DZo2YoPVcUE9B2yd4tvIboWMXRpjZA==`,
   derivation: `portrait-recipe-book-1`,
-  sourceHash: `abf30c58d2f9419c63aa3a2f24c71c8c9bfa8d6f75d0e993e915aabdc45d68a0`,
+  sourceHash: `3a57abdef19efe1ea55fc0fc6f211a2a4ab0f3f35b533cb2556332a5abeafdc6`,
   license: `Part of Quorvel, under the same licence as the app.`,
   script: `"use strict";(()=>{var ct=Object.defineProperty,gt=Object.defineProperties;var ut=Object.getOwnPropertyDescriptors;var Q=Object.getOwnPropertySymbols;var ft=Object.prototype.hasOwnProperty,mt=Object.prototype.propertyIsEnumerable;var q=(a,t,e)=>t in a?ct(a,t,{enumerable:!0,configurable:!0,writable:!0,value:e}):a[t]=e,C=(a,t)=>{for(var e in t||
 (t={}))ft.call(t,e)&&q(a,e,t[e]);if(Q)for(var e of Q(t))mt.call(t,e)&&q(a,e,t[e]);return a},K=(a,t)=>gt(
@@ -44,13 +44,18 @@ t,e)}function P(a,t,e){a.classList.contains(t)!==e&&a.classList.toggle(t,e)}var 
   position: absolute;
   transform-style: preserve-3d;
 }
+/* A layer of its own needn't be drawn anew while a sheet moves over it. */
+.vorla__item.--simple { will-change: transform; }
 .vorla__block.--soft-render { perspective: none; }
 .vorla__block.--soft-render .vorla__item { transform-style: flat; }
 .vorla__outerShadow, .vorla__innerShadow, .vorla__hardShadow, .vorla__hardInnerShadow {
   position: absolute;
   left: 0;
   top: 0;
+  pointer-events: none;
 }
+/* What is written under a lifted corner can still be pressed. */
+.vorla__copy { pointer-events: none; }
 \`,O=class{constructor(t,e){r(this,"book",t);r(this,"settings",e);r(this,"wrapper");r(this,"block");let{
 autoSize:i,height:n,maxWidth:o,minHeight:s,minWidth:h,size:l,usePortrait:p,width:d}=e,g=l===b.FIXED,
 y=p?1:2;t.classList.add("vorla__parent"),t.style.minWidth=\`\${(g?d:h)*y}px\`,t.style.minHeight=\`\${g?n:
@@ -81,24 +86,23 @@ for(let o of Z)this.layers[o].className=\`vorla__\${o}\`;this.hide(),this.reload
 this.layers[t].isConnected||this.block.append(this.layers[t])}hide(){for(let t of Z)E(this.layers[t],
 "display","none")}drawSoft(t,{topLeft:e,topRight:i,bottomRight:n,bottomLeft:o}){let{rect:s}=this.place,
 {width:h,opacity:l}=t,p=this.drawsForward(t),d=[{x:0,y:0},{x:s.pageWidth,y:0},{x:s.pageWidth,y:s.height},
-{x:0,y:s.height}];this.drawAlongCrease("outerShadow",t,{width:h,pivot:p?0:h,outline:d,background:\`to\\
- \${p?"right":"left"}, \${x(l)}, \${x(0)}\`});let g=h*3/4;this.drawAlongCrease("innerShadow",t,{width:g,
-pivot:p?g:0,outline:[e,i,n,o],background:\`to \${p?"left":"right"}, \${x(l)} 5%, \${x(.05)} 15%, \${x(l)}\\
- 35%, \${x(0)} 100%\`})}drawHard(t){let{rect:e,spine:i}=this.place,{opacity:n,progress:o}=t,s=o<=100?o:
-200-o,h=Math.min((100-s)*2.5*e.pageWidth/100+20,e.pageWidth),l=this.drawsForward(t)===o>100,p=(d,g,y,T)=>A(
-this.layers[d],\`display: block; z-index: \${this.startZIndex+g}; width: \${h}px; height: \${e.height}px\\
-;
+{x:0,y:s.height}];this.drawAlongCrease("outerShadow",t,{width:h,pivot:p?0:h,outline:d,gradient:\`to \${p?
+"right":"left"}, \${x(l)}, \${x(0)}\`});let g=h*3/4;this.drawAlongCrease("innerShadow",t,{width:g,pivot:p?
+g:0,outline:[e,i,n,o],gradient:\`to \${p?"left":"right"}, \${x(l)} 5%, \${x(.05)} 15%, \${x(l)} 35%, \${x(
+0)} 100%\`})}drawHard(t){let{rect:e,spine:i}=this.place,{opacity:n,progress:o}=t,s=o<=100?o:200-o,h=Math.
+min((100-s)*2.5*e.pageWidth/100+20,e.pageWidth),l=this.drawsForward(t)===o>100,p=(d,g,y,T)=>A(this.layers[d],
+\`display: block; z-index: \${this.startZIndex+g}; width: \${h}px; height: \${e.height}px;
         left: \${i}px; top: \${e.top}px; transform-origin: 0 0; background: linear-gradient(\${y});
         \${T?"transform: rotateY(180deg);":""}\`);p("hardShadow",4,\`to left, \${x(n)} 5%, \${x(0)} 100%\`,
 l),p("hardInnerShadow",5,\`to right, \${x(n*s/100)} 5%, \${x(0)} 100%\`,!l)}drawAlongCrease(t,e,{width:i,
-pivot:n,outline:o,background:s}){let{start:h}=e,l=this.drawsForward(e),p=e.angle+3*Math.PI/2,g=\`poly\\
-gon(\${o.map(R=>{let U={x:l?R.x-h.x:h.x-R.x,y:R.y-h.y},{x:F,y:V}=D(U,{x:n,y:j},p);return\`\${F}px \${V}p\\
-x\`}).join(", ")})\`,{x:y,y:T}=this.place.toBlock(h,l?c.FORWARD:c.BACK);A(this.layers[t],\`display: blo\\
-ck; z-index: \${this.startZIndex+10}; width: \${i}px; height: \${2*this.place.rect.height}px;
+pivot:n,outline:o,gradient:s}){let{start:h}=e,l=this.drawsForward(e),p=e.angle+3*Math.PI/2,g=\`polygo\\
+n(\${o.map(R=>{let U={x:l?R.x-h.x:h.x-R.x,y:R.y-h.y},{x:F,y:V}=D(U,{x:n,y:j},p);return\`\${F}px \${V}px\`}).
+join(", ")})\`,{x:y,y:T}=this.place.toBlock(h,l?c.FORWARD:c.BACK);A(this.layers[t],\`display: block; z\\
+-index: \${this.startZIndex+10}; width: \${i}px; height: \${2*this.place.rect.height}px;
       background: linear-gradient(\${s}); transform-origin: \${n}px \${j}px;
-      transform: translate3d(\${y-n}px, \${T-j}px, 0) rotate(\${p}rad);
+      transform: translate(\${y-n}px, \${T-j}px) rotate(\${p}rad);
       clip-path: \${g}; -webkit-clip-path: \${g};\`)}drawsForward({direction:t}){return this.place.isPortrait||
-t===c.FORWARD}},x=a=>\`rgba(0, 0, 0, \${a})\`;var H=class{constructor(t,e,i,n){r(this,"block",t);r(this,"place",e);r(this,"settings",i);r(this,"on\\
+t===c.FORWARD}},x=a=>\`rgba(0, 0, 0, \${a})\`;var L=class{constructor(t,e,i,n){r(this,"block",t);r(this,"place",e);r(this,"settings",i);r(this,"on\\
 Orientation",n);r(this,"leftPage");r(this,"rightPage");r(this,"bottomPage");r(this,"flippingPage");r(
 this,"frontPage");r(this,"pageRect");r(this,"shadow");r(this,"shadows");r(this,"drawn",new Set);r(this,
 "animation");r(this,"lastFrameTime",0);r(this,"nextFrame",0);this.shadows=new I(t,e,i.startZIndex)}start(){
@@ -129,12 +133,12 @@ n);t&&o&&this.isBack?this.drawOtherFace(t,n):t&&this.drawAtRest(t,f.LEFT),e&&o&&
 e,n):e&&this.drawAtRest(e,f.RIGHT),i&&i!==n&&this.raise(i,3).draw(n==null?void 0:n.getDrawingDensity()),
 n&&this.raise(n,5).draw()}drawAtRest(t,e){this.raise(t,1).simpleDraw(e)}drawOtherFace(t,e){t.setHardDrawingAngle(
 180+e.getHardAngle()),this.raise(t,5).draw(u.HARD)}raise(t,e){return t.zIndex=this.settings.startZIndex+
-e,t}},B=a=>(a==null?void 0:a.getDrawingDensity())===u.HARD;var L=class{constructor(){r(this,"callbacks",new Map)}on(t,e){var i;return this.callbacks.set(t,[...(i=
+e,t}},B=a=>(a==null?void 0:a.getDrawingDensity())===u.HARD;var H=class{constructor(){r(this,"callbacks",new Map)}on(t,e){var i;return this.callbacks.set(t,[...(i=
 this.callbacks.get(t))!=null?i:[],e]),this}off(t){this.callbacks.delete(t)}trigger(t,e){var i;for(let n of(i=
 this.callbacks.get(t))!=null?i:[])n({data:e,object:this})}};var xt=250;function J(a,t){let[e,i]=[Math.abs(t.x-a.x),Math.abs(t.y-a.y)];return e>8&&e>i}var $=class{constructor(t,e,i,n){
 r(this,"block",t);r(this,"book",e);r(this,"settings",i);r(this,"onResize",n);r(this,"touch");r(this,
 "mousePoint");r(this,"hasMoved",!1);r(this,"isOnControl",!1);r(this,"swallowsClick",!1);r(this,"onTo\\
-uchStart",t=>{let[e]=t.changedTouches;if(t.touches.length>1||!e){this.cancel();return}let i=this.pointOf(
+uchStart",t=>{let e=t.changedTouches[0];if(t.touches.length>1||!e){this.cancel();return}let i=this.pointOf(
 e);this.forgetTouch(),this.touch={point:i,time:t.timeStamp,identifier:e.identifier},this.begin(i,t.target),
 this.settings.mobileScrollSupport||t.preventDefault()});r(this,"onTouchMove",t=>{if(!this.touch)return;
 if(t.touches.length>1){this.cancel();return}let e=this.findFinger(t);if(!e)return;let i=this.pointOf(
@@ -154,16 +158,16 @@ for(let[t,e,i,n]of this.listeners)t.addEventListener(e,i,n)}removeHandlers(){for
 listeners)t.removeEventListener(e,i,n)}forgetTouch(){this.hasMoved&&(this.swallowsClick=!0),this.touch=
 void 0,this.mousePoint=void 0,this.hasMoved=!1}get listeners(){let{mobileScrollSupport:t,useMouseEvents:e}=this.
 settings,i=[[window,"resize",this.onResize]];return e?[...i,[this.block,"mousedown",this.onMouseDown],
-[this.block,"touchstart",this.onTouchStart,{passive:t}],[this.block,"click",this.onClick,{capture:!0}],
-[window,"mousemove",this.onMouseMove],[window,"mouseup",this.onMouseUp],[window,"touchmove",this.onTouchMove,
-{passive:!t}],[window,"touchend",this.onTouchEnd],[window,"touchcancel",this.onTouchCancel]]:i}begin(t,e){
-this.hasMoved=!1,this.swallowsClick=!1,this.isOnControl=this.settings.clickEventForward&&e instanceof
-Element&&!!e.closest("a, button"),this.book.startUserTouch(t)}release(t,e=!1){this.swallowsClick=this.
-hasMoved,this.isOnControl&&!this.hasMoved?this.book.cancelUserTouch():this.book.userStop(t,e)}cancel(){
-this.forgetTouch(),this.book.cancelUserTouch()}noticeMove(t,e){this.hasMoved||(this.hasMoved=J(t,e))}findFinger({
-changedTouches:t}){return Array.from(t).find(({identifier:e})=>{var i;return e===((i=this.touch)==null?
-void 0:i.identifier)})}pointOf({clientX:t,clientY:e}){let{left:i,top:n}=this.block.getBoundingClientRect();
-return{x:t-i,y:e-n}}};var at={x:0,y:0},W=class a{constructor(t,e,i=t.dataset.density===u.HARD?u.HARD:u.SOFT){r(this,"eleme\\
+[this.block,"mouseleave",this.onMouseMove],[this.block,"touchstart",this.onTouchStart,{passive:t}],[
+this.block,"click",this.onClick,{capture:!0}],[window,"mousemove",this.onMouseMove],[window,"mouseup",
+this.onMouseUp],[window,"touchmove",this.onTouchMove,{passive:!t}],[window,"touchend",this.onTouchEnd],
+[window,"touchcancel",this.onTouchCancel]]:i}begin(t,e){this.hasMoved=!1,this.swallowsClick=!1,this.
+isOnControl=this.settings.clickEventForward&&e instanceof Element&&!!e.closest("a, button"),this.book.
+startUserTouch(t)}release(t,e=!1){this.swallowsClick=this.hasMoved,this.isOnControl&&!this.hasMoved?
+this.book.cancelUserTouch():this.book.userStop(t,e)}cancel(){this.forgetTouch(),this.book.cancelUserTouch()}noticeMove(t,e){
+this.hasMoved||(this.hasMoved=J(t,e))}findFinger({changedTouches:t}){return Array.from(t).find(({identifier:e})=>{
+var i;return e===((i=this.touch)==null?void 0:i.identifier)})}pointOf({clientX:t,clientY:e}){let{left:i,
+top:n}=this.block.getBoundingClientRect();return{x:t-i,y:e-n}}};var at={x:0,y:0},W=class a{constructor(t,e,i=t.dataset.density===u.HARD?u.HARD:u.SOFT){r(this,"eleme\\
 nt",t);r(this,"place",e);r(this,"zIndex",0);r(this,"position",at);r(this,"angle",0);r(this,"area",[]);
 r(this,"density");r(this,"drawingDensity");r(this,"orientation",f.RIGHT);r(this,"hardAngle",0);r(this,
 "hardDrawingAngle",0);r(this,"copy");this.density=i,this.drawingDensity=i,t.classList.add("vorla__it\\
@@ -181,17 +185,17 @@ element,"--simple",!1);let o=e?\`rotateY(\${180-t}deg) translateX(\${-i}px)\`:\`
 \`left: 0; top: 0; transform-origin: 0 0; transform-style: flat; \${ht}
       transform: translate3d(\${this.place.spine}px, \${n}px, 0) \${o};\`,e===t>90)}newTemporaryCopy(t=!1,e=!1){
 var i;if(this.drawingDensity===u.HARD&&!t)return this;if(!this.copy){let n=this.element.cloneNode(!e);
-n.removeAttribute("style"),(i=this.element.parentElement)==null||i.append(n),this.copy=new a(n,this.
-place,this.drawingDensity)}return this.copy}getTemporaryCopy(){return this.copy}syncTemporaryCopy(){
-if(!this.copy)return;let t=lt(this.copy.element);lt(this.element).forEach((e,i)=>{let n=t[i];if(!n)return;
-let o=e.getAttribute("src");o===null?n.removeAttribute("src"):n.getAttribute("src")!==o&&(n.src=o);let[
-s,h]=[e.nextElementSibling,n.nextElementSibling];s&&h&&h.textContent!==s.textContent&&(h.textContent=
-s.textContent)})}hideTemporaryCopy(){var t;(t=this.copy)==null||t.element.remove(),this.copy=void 0}drawSoft(){
-let t=this.place.direction===c.FORWARD,{position:e}=this;this.drawFolded(this.place.toBlock(e),i=>({
-x:t?i.x-e.x:e.x-i.x,y:i.y-e.y}))}drawFolded(t,e){let n=\`polygon(\${this.area.map(o=>{let{x:s,y:h}=D(e(
-o),at,this.angle);return\`\${s}px \${h}px\`}).join(", ")})\`;this.style(\`left: 0; top: 0; transform-origi\\
-n: 0 0; clip-path: \${n}; -webkit-clip-path: \${n};
-      transform: translate3d(\${t.x}px, \${t.y}px, 0) \${this.angle===0?"":\`rotate(\${this.angle}rad)\`};\`)}drawHard(){
+n.removeAttribute("style"),n.classList.add("vorla__copy"),(i=this.element.parentElement)==null||i.append(
+n),this.copy=new a(n,this.place,this.drawingDensity)}return this.copy}getTemporaryCopy(){return this.
+copy}syncTemporaryCopy(){if(!this.copy)return;let t=lt(this.copy.element);lt(this.element).forEach((e,i)=>{
+let n=t[i];if(!n)return;let o=e.getAttribute("src");o===null?n.removeAttribute("src"):n.getAttribute(
+"src")!==o&&(n.src=o);let[s,h]=[e.nextElementSibling,n.nextElementSibling];s&&h&&h.textContent!==s.textContent&&
+(h.textContent=s.textContent)})}hideTemporaryCopy(){var t;(t=this.copy)==null||t.element.remove(),this.
+copy=void 0}drawSoft(){let t=this.place.direction===c.FORWARD,{position:e}=this;this.drawFolded(this.
+place.toBlock(e),i=>({x:t?i.x-e.x:e.x-i.x,y:i.y-e.y}))}drawFolded(t,e){let n=\`polygon(\${this.area.map(
+o=>{let{x:s,y:h}=D(e(o),at,this.angle);return\`\${s}px \${h}px\`}).join(", ")})\`;this.style(\`left: 0; to\\
+p: 0; transform-origin: 0 0; clip-path: \${n}; -webkit-clip-path: \${n};
+      transform: translate(\${t.x}px, \${t.y}px) \${this.angle===0?"":\`rotate(\${this.angle}rad)\`};\`)}drawHard(){
 let{left:t,top:e,pageWidth:i}=this.place.rect,n=this.orientation===f.LEFT;this.style(\`left: 0; top: \\
 0; transform-origin: \${n?i:0}px 0; \${ht}
       transform: translate3d(\${n?t:this.place.spine}px, \${e}px, 0) rotateY(\${this.hardDrawingAngle}d\\
@@ -246,65 +250,63 @@ isTop:h}=this;if(e===0){let F=(n+t.x)/2;return{top:{x:F,y:0},bottom:{x:F,y:o}}}l
 {topLeft:p,topRight:d,bottomLeft:g,bottomRight:y}=i,T=[{x:0,y:0},{x:n,y:0}],R=[{x:n,y:0},{x:n,y:o}],
 U=[{x:0,y:o},{x:n,y:o}];return{top:l(T,h?[t,d]:[p,d]),side:l(R,[t,h?g:p]),bottom:l(U,[g,y])}}},pt=a=>a.
 filter(t=>!!t);var G=class{constructor(t,e,i,n){r(this,"book",t);r(this,"place",e);r(this,"render",i);r(this,"setti\\
-ngs",n);r(this,"calculation");r(this,"pages");r(this,"gesture");r(this,"grabOffset",0);r(this,"state",
-m.READ);r(this,"isManualTurn",!1)}getState(){return this.state}setState(t){t!==this.state&&(this.book.
-updateState(t),this.state=t)}getCalculation(){return this.calculation}isReportingManualTurn(){return this.
-isManualTurn}start(t,e){this.reset();let{place:i,render:n}=this,{height:o,pageWidth:s}=i.rect,h=i.toBook(
-t),l=e!=null?e:this.getDirectionByPoint(h),p=h.y>=o/2?w.BOTTOM:w.TOP;if(!this.checkDirection(l))return!1;
-let d=this.book.getPageCollection().getTurningPages(l);if(!d)return!1;let{flipping:g,front:y}=d;i.isPortrait?
-g.setDrawingDensity(y.getDensity()):g.getDensity()!==y.getDensity()&&(g.setDrawingDensity(u.HARD),y.
-setDrawingDensity(u.HARD)),n.setDirection(l),this.pages=d;let T=i.isPortrait?c.FORWARD:l;return this.
-calculation=new N(T,p,s,o),this.grabOffset=this.pulledEdge-h.y,!0}do(t){let{calculation:e,pages:i,place:n,
-render:o}=this;if(!e||!i||!e.calc(t))return;let{bottom:s,flipping:h,front:l}=i,p=e.getFlippingProgress();
-if(s.area=e.getBottomClipArea(),s.position=e.getBottomPagePosition(),s.angle=0,s.setHardAngle(0),h.area=
-e.getFlippingClipArea(),h.position=e.getActiveCorner(),h.angle=e.getAngle(),n.isPortrait&&h.getDrawingDensity()===
-u.HARD){let d=Math.acos(Math.max(-1,Math.min(1,t.x/n.rect.pageWidth)));h.setHardAngle(d*180/Math.PI),
-p=d/Math.PI*100}else{let d=90*(200-2*p)/100;h.setHardAngle(n.direction===c.FORWARD?d:-d)}o.setPageRect(
-e.getRect()),o.setBottomPage(s),o.setFlippingPage(h),o.setFrontPage(l),o.setShadowData(e.getShadowStartPoint(),
-e.getShadowAngle(),p,n.direction)}flip(t,e=!1){this.settings.disableFlipByClick&&!this.isPointOnCorners(
-t)||this.turn(t,e)}flipNext(t){this.turn(this.cornerAtSpine(t),!1,c.FORWARD)}flipPrev(t){this.turn(this.
-cornerAtSpine(t),!1,c.BACK)}flipToPage(t,e){this.render.finishAnimation();let i=this.book.getPageCollection(),
-n=i.getCurrentSpreadIndex(),o=i.getSpreadIndexByPage(t);o===void 0||o===n||(o>n?(i.setCurrentSpreadIndex(
-o-1),this.flipNext(e)):(i.setCurrentSpreadIndex(o+1),this.flipPrev(e)))}animateFlippingTo(t,e,i,n=!0,o=!1){
-let s=st(t,e),h=s.map(l=>()=>this.do(l));this.render.startAnimation(h,this.getAnimationDuration(s.length),
-()=>{this.calculation&&(i&&this.commit(o),n&&(this.reset(),this.setState(m.READ)))})}getAnimationDuration(t){
-return this.settings.flippingTime*Math.min(t,1e3)/1e3}abortMove(){this.reset(),this.render.finishAnimation(),
-this.setState(m.READ)}reset(){var t;for(let e of Object.values((t=this.pages)!=null?t:{}))e.hideTemporaryCopy(),
-e.setDrawingDensity(e.getDensity());this.calculation=void 0,this.pages=void 0,this.gesture=void 0,this.
-render.setBottomPage(void 0),this.render.setFlippingPage(void 0),this.render.setFrontPage(void 0),this.
-render.clearShadow()}getDirectionByPoint({x:t}){let{pageWidth:e,width:i}=this.place.rect;return(this.
-place.isPortrait?t-e<=i/5:t<i/2)?c.BACK:c.FORWARD}checkDirection(t){let e=this.book.getPageCollection(),
-i=e.getCurrentPageIndex();return t===c.FORWARD?i<e.getPageCount()-1:i>=1}fold(t,e){if(this.render.finishAnimation(),
-!this.calculation){let i=t.x<e.x?c.FORWARD:c.BACK;if(!this.start(e,i))return;if(this.place.isPortrait){
-let{pageWidth:n}=this.place.rect,o=e.x-this.place.spine,s=i===c.FORWARD?o:n-o;this.gesture={start:e,
-span:Math.max(n/2,s)}}}this.setState(m.USER_FOLD),this.do(this.findFoldPosition(t))}stopMove(t,e=!1){
-if(!this.calculation)return;let{x:i}=this.calculation.getPosition(),n=this.turnsPortraitBack?i>=0:i<=
-0;if(this.gesture&&t){let o=this.wayOfTurn(this.gesture,t);n=o>=this.gesture.span/2-1||e&&o>0}else e&&
-(n=!0);this.letFall(n,!0)}cancelMove(){this.render.finishAnimation(),this.letFall(!1,!1)}showCorner(t){
-if(!(this.state!==m.READ&&this.state!==m.FOLD_CORNER))if(this.isPointOnCorners(t)){if(this.calculation)
-this.do(this.findFoldPosition(t));else if(this.start(t)){this.setState(m.FOLD_CORNER);let{pageWidth:e}=this.
-place.rect,i=this.pulledEdge===0?1:-1,n=o=>({x:e-o,y:this.pulledEdge+i*o});this.animateFlippingTo(n(
-1),n(50),!1,!1)}}else{if(this.state===m.READ)return;this.setState(m.READ),this.render.finishAnimation(),
-this.stopMove()}}isPointOnCorners(t){let{height:e,pageWidth:i,width:n}=this.place.rect,{x:o,y:s}=this.
-place.toBook(t),h=Math.sqrt(i**2+e**2)/5;return o>0&&o<n&&s>0&&s<e&&(o<h||o>n-h)&&(s<h||s>e-h)}get turnsPortraitBack(){
-return this.place.isPortrait&&this.place.direction===c.BACK}get pulledEdge(){var t;return((t=this.calculation)==
-null?void 0:t.getCorner())===w.BOTTOM?this.place.rect.height:0}cornerAtSpine(t){let{top:e,height:i}=this.
-place.rect;return{x:this.place.spine,y:t===w.BOTTOM?e+i:e}}turn(t,e,i){if(this.render.finishAnimation(),
-!this.start(t,i)){this.setState(m.READ);return}this.setState(m.FLIPPING);let{height:n,pageWidth:o}=this.
-place.rect,s=n/10,h={x:o-s,y:Math.abs(this.pulledEdge-s)},l={x:-o,y:this.pulledEdge};this.turnsPortraitBack&&
-(h.x*=-1,l.x*=-1),this.do(h),this.animateFlippingTo(h,l,!0,!0,e)}commit(t){this.isManualTurn=t,this.
-place.direction===c.BACK?this.book.turnToPrevPage():this.book.turnToNextPage(),this.isManualTurn=!1}letFall(t,e){
-if(!this.calculation)return;let{pageWidth:i}=this.place.rect,o={x:t===this.turnsPortraitBack?i:-i,y:this.
-pulledEdge};this.animateFlippingTo(this.calculation.getPosition(),o,t,!0,e)}wayOfTurn({start:t},{x:e}){
-return this.place.direction===c.BACK?e-t.x:t.x-e}findFoldPosition(t){var p;let{gesture:e,place:i,pulledEdge:n}=this,
-{pageWidth:o}=i.rect;if(e){let d=Math.max(0,Math.min(1,this.wayOfTurn(e,t)/e.span)),g=o*(1-2*d);return{
-x:this.turnsPortraitBack?-g:g,y:n+t.y-e.start.y}}let{x:s,y:h}=i.toPage(t);if(!i.isPortrait)return{x:s,
-y:h};let l=((p=this.pages)==null?void 0:p.flipping.getDrawingDensity())===u.SOFT;return{x:this.turnsPortraitBack?
--o-2*s:s,y:l?h+this.grabOffset:h}}};var St=8,z=class extends L{constructor(e,i){super();r(this,"inBlock",e);r(this,"settings");r(this,"p\\
+ngs",n);r(this,"calculation");r(this,"pages");r(this,"gesture");r(this,"state",m.READ);r(this,"isMan\\
+ualTurn",!1)}getState(){return this.state}setState(t){t!==this.state&&(this.book.updateState(t),this.
+state=t)}getCalculation(){return this.calculation}isReportingManualTurn(){return this.isManualTurn}start(t,e){
+this.reset();let{place:i,render:n}=this,{height:o,pageWidth:s}=i.rect,h=i.toBook(t),l=e!=null?e:this.
+getDirectionByPoint(h),p=h.y>=o/2?w.BOTTOM:w.TOP;if(!this.checkDirection(l))return!1;let d=this.book.
+getPageCollection().getTurningPages(l);if(!d)return!1;let{flipping:g,front:y}=d;i.isPortrait?g.setDrawingDensity(
+y.getDensity()):g.getDensity()!==y.getDensity()&&(g.setDrawingDensity(u.HARD),y.setDrawingDensity(u.
+HARD)),n.setDirection(l),this.pages=d;let T=i.isPortrait?c.FORWARD:l;return this.calculation=new N(T,
+p,s,o),!0}do(t){let{calculation:e,pages:i,place:n,render:o}=this;if(!e||!i||!e.calc(t))return;let{bottom:s,
+flipping:h,front:l}=i,p=e.getFlippingProgress();if(s.area=e.getBottomClipArea(),s.position=e.getBottomPagePosition(),
+s.angle=0,s.setHardAngle(0),h.area=e.getFlippingClipArea(),h.position=e.getActiveCorner(),h.angle=e.
+getAngle(),n.isPortrait&&h.getDrawingDensity()===u.HARD){let d=Math.acos(Math.max(-1,Math.min(1,t.x/
+n.rect.pageWidth)));h.setHardAngle(d*180/Math.PI),p=d/Math.PI*100}else{let d=180*(1-p/100);h.setHardAngle(
+n.direction===c.FORWARD?d:-d)}o.setPageRect(e.getRect()),o.setBottomPage(s),o.setFlippingPage(h),o.setFrontPage(
+l),o.setShadowData(e.getShadowStartPoint(),e.getShadowAngle(),p,n.direction)}flip(t,e=!1){this.settings.
+disableFlipByClick&&!this.isPointOnCorners(t)||this.turn(t,e)}flipNext(t){this.turn(this.cornerAtSpine(
+t),!1,c.FORWARD)}flipPrev(t){this.turn(this.cornerAtSpine(t),!1,c.BACK)}flipToPage(t,e){this.render.
+finishAnimation();let i=this.book.getPageCollection(),n=i.getCurrentSpreadIndex(),o=i.getSpreadIndexByPage(
+t);o===void 0||o===n||(o>n?(i.setCurrentSpreadIndex(o-1),this.flipNext(e)):(i.setCurrentSpreadIndex(
+o+1),this.flipPrev(e)))}animateFlippingTo(t,e,i,n=!0,o=!1){let s=st(t,e),h=s.map(l=>()=>this.do(l));
+this.render.startAnimation(h,this.getAnimationDuration(s.length),()=>{this.calculation&&(i&&this.commit(
+o),n&&(this.reset(),this.setState(m.READ)))})}getAnimationDuration(t){return this.settings.flippingTime*
+Math.min(t,1e3)/1e3}abortMove(){this.reset(),this.render.finishAnimation(),this.setState(m.READ)}reset(){
+var t;for(let e of Object.values((t=this.pages)!=null?t:{}))e.hideTemporaryCopy(),e.setDrawingDensity(
+e.getDensity());this.calculation=void 0,this.pages=void 0,this.gesture=void 0,this.render.setBottomPage(
+void 0),this.render.setFlippingPage(void 0),this.render.setFrontPage(void 0),this.render.clearShadow()}getDirectionByPoint({
+x:t}){let{pageWidth:e,width:i}=this.place.rect;return(this.place.isPortrait?t-e<=i/5:t<i/2)?c.BACK:c.
+FORWARD}checkDirection(t){let e=this.book.getPageCollection(),i=e.getCurrentPageIndex();return t===c.
+FORWARD?i<e.getPageCount()-1:i>=1}fold(t,e){if(this.render.finishAnimation(),!this.calculation){let i=t.
+x<e.x?c.FORWARD:c.BACK;if(!this.start(e,i))return;if(this.place.isPortrait){let{pageWidth:n}=this.place.
+rect,o=e.x-this.place.spine,s=i===c.FORWARD?o:n-o;this.gesture={start:e,span:Math.max(n/2,s)}}}this.
+setState(m.USER_FOLD),this.do(this.findFoldPosition(t))}stopMove(t,e=!1){if(!this.calculation)return;
+let{x:i}=this.calculation.getPosition(),n=this.turnsPortraitBack?i>=0:i<=0;if(this.gesture&&t){let o=this.
+wayOfTurn(this.gesture,t);n=o>=this.gesture.span/2-1||e&&o>0}else e&&(n=!0);this.letFall(n,!0)}cancelMove(){
+this.render.finishAnimation(),this.letFall(!1,!1)}showCorner(t){if(!(this.state!==m.READ&&this.state!==
+m.FOLD_CORNER))if(this.isPointOnCorners(t)){if(this.calculation)this.do(this.findFoldPosition(t));else if(this.
+start(t)){this.setState(m.FOLD_CORNER);let{pageWidth:e}=this.place.rect,i=this.pulledEdge===0?1:-1,n=o=>({
+x:e-o,y:this.pulledEdge+i*o});this.animateFlippingTo(n(1),n(50),!1,!1)}}else{if(this.state===m.READ)
+return;this.setState(m.READ),this.render.finishAnimation(),this.stopMove()}}isPointOnCorners(t){let{
+height:e,pageWidth:i,width:n}=this.place.rect,{x:o,y:s}=this.place.toBook(t),h=Math.sqrt(i**2+e**2)/
+5;return o>0&&o<n&&s>0&&s<e&&(o<h||o>n-h)&&(s<h||s>e-h)}get turnsPortraitBack(){return this.place.isPortrait&&
+this.place.direction===c.BACK}get pulledEdge(){var t;return((t=this.calculation)==null?void 0:t.getCorner())===
+w.BOTTOM?this.place.rect.height:0}cornerAtSpine(t){let{top:e,height:i}=this.place.rect;return{x:this.
+place.spine,y:t===w.BOTTOM?e+i:e}}turn(t,e,i){if(this.render.finishAnimation(),!this.start(t,i)){this.
+setState(m.READ);return}this.setState(m.FLIPPING);let{height:n,pageWidth:o}=this.place.rect,s=n/10,h={
+x:o-s,y:Math.abs(this.pulledEdge-s)},l={x:-o,y:this.pulledEdge};this.turnsPortraitBack&&(h.x*=-1,l.x*=
+-1),this.do(h),this.animateFlippingTo(h,l,!0,!0,e)}commit(t){this.isManualTurn=t,this.place.direction===
+c.BACK?this.book.turnToPrevPage():this.book.turnToNextPage(),this.isManualTurn=!1}letFall(t,e){if(!this.
+calculation)return;let{pageWidth:i}=this.place.rect,o={x:t===this.turnsPortraitBack?i:-i,y:this.pulledEdge};
+this.animateFlippingTo(this.calculation.getPosition(),o,t,!0,e)}wayOfTurn({start:t},{x:e}){return this.
+place.direction===c.BACK?e-t.x:t.x-e}findFoldPosition(t){let{gesture:e,place:i,pulledEdge:n}=this,{pageWidth:o}=i.
+rect;if(e){let l=Math.max(0,Math.min(1,this.wayOfTurn(e,t)/e.span)),p=o*(1-2*l);return{x:this.turnsPortraitBack?
+-p:p,y:n+t.y-e.start.y}}let{x:s,y:h}=i.toPage(t);return{x:this.turnsPortraitBack?-o-2*s:s,y:h}}};var St=8,z=class extends H{constructor(e,i){super();r(this,"inBlock",e);r(this,"settings");r(this,"p\\
 lace",new M);r(this,"elements");r(this,"ui");r(this,"render");r(this,"flipController");r(this,"pages");
 r(this,"startTimer");r(this,"touch");this.settings=tt(i)}loadFromHTML(e){let{settings:i,place:n}=this,
 o=[...e];this.elements=new O(this.inBlock,i);let{block:s}=this.elements;s.append(...o),this.ui=new $(
-s,this,i,()=>this.render.update()),this.ui.setHandlers(),this.render=new H(s,n,i,h=>this.updateOrientation(
+s,this,i,()=>this.render.update()),this.ui.setHandlers(),this.render=new L(s,n,i,h=>this.updateOrientation(
 h)),this.flipController=new G(this,n,this.render,i),this.pages=this.collect(o),this.render.start(),this.
 pages.show(i.startPage),this.startTimer=setTimeout(()=>{this.render.update(),this.trigger("init",{page:i.
 startPage,mode:this.getOrientation()})},1)}updateFromHtml(e){let{block:i}=this.elements,n=[...e],o=Math.

@@ -359,6 +359,10 @@ figure > img:not([src]) { visibility: hidden; }
   line-height: 19px;
 }
 
+/* The back of a sheet that is being turned: empty, and told from its face also where paper is dark. */
+.paper.vorla__copy { background-color: var(--soft); }
+.paper.vorla__copy::before, .paper.vorla__copy::after { display: none; }
+
 .end > .page-body { display: flex; align-items: center; justify-content: center; }
 .end-title { padding: 8px 20px; font: 28px/34px var(--title), system-ui, sans-serif; ${label} }
 `
