@@ -171,7 +171,7 @@ export function createGuestCalls({ invites, answers, pictures, store, sendPush }
     'POST /invite/:token/answers': forPage(receiveAnswer),
     'GET /invite/:token/kitchen'({ response }, token) {
       const { kitchen_avatar_url }: InviteDetails = JSON.parse(invites.findForGuests(token).details)
-      sendEmbedded(response, kitchen_avatar_url)
+      return sendEmbedded(response, kitchen_avatar_url)
     },
     'GET /invite/:token/pictures/:dish/:image': ({ response }, token, dish, image) =>
       pictures.send(response, token, dish, image),

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { buffer } from 'node:stream/consumers'
+import sharp from 'sharp'
 import type { InvitedRecipe } from '../../src/invites/dishInvite'
 import { isWebAddress } from '../../src/invites/invitePictureAddress'
 import { listRecipeImages } from '../../src/sharing/snapshot/recipeSnapshot'
@@ -15,6 +16,9 @@ import type { DishRow, FoundPictures, InviteStore, PictureRow } from './inviteSt
 
 const MOST_LIST_BYTES = 100 * 1024
 const MOST_RECIPE_BYTES = 20 * 1024 * 1024
+const LIST_WIDTH = 480
+/** That of a phone. */
+const RECIPE_WIDTH = 1080
 
 export interface InvitePicturesOptions {
   store: Store
@@ -147,7 +151,8 @@ export function createInvitePictures(
       pictures.find(({ image_id }) => image_id === imageId) ??
       pictures.find(({ image_id }) => image_id === 'cover' && imageId === 'dish')
     if (!dish || !picture) throw new ApiError(404, 'Not found')
-    sendPicture(response, await buffer(await blobs.read(dish.account_id, picture.sha256)))
+    const content = await buffer(await blobs.read(dish.account_id, picture.sha256))
+    await sendPicture(response, content, imageId === 'dish' ? LIST_WIDTH : RECIPE_WIDTH)
   }
 
   return {
@@ -191,8 +196,8 @@ export function dishPictureAddress(server: string, token: string, dish: DishRow)
 export const kitchenPictureAddress = (server: string, token: string, picture: string): string =>
   !picture || isWebAddress(picture) ? picture : `${server}/invite/${token}/kitchen`
 
-export const sendEmbedded = (response: ServerResponse, picture: string): void =>
-  sendPicture(response, Buffer.from(picture.slice(picture.indexOf(',')), 'base64'))
+export const sendEmbedded = (response: ServerResponse, picture: string): Promise<void> =>
+  sendPicture(response, Buffer.from(picture.slice(picture.indexOf(',')), 'base64'), LIST_WIDTH)
 
 /** How the pictures begin that every browser shows. Nothing else leaves here: it could be a page with scripts. */
 const BEGINNINGS: [string, RegExp][] = [
@@ -202,15 +207,18 @@ const BEGINNINGS: [string, RegExp][] = [
   ['image/webp', /^RIFF.{4}WEBP/s],
 ]
 
-function sendPicture(response: ServerResponse, content: Buffer) {
+/** Draws the picture anew: a photo as the camera wrote it can tell where the cook lives. */
+async function sendPicture(response: ServerResponse, content: Buffer, width: number) {
   const beginning = content.toString('latin1', 0, 12)
   const [type] = BEGINNINGS.find(([, pattern]) => pattern.test(beginning)) ?? []
-  if (!type) throw new ApiError(404, 'Not found')
+  const picture = sharp(content, { failOn: 'none' }).autoOrient().resize({ width, withoutEnlargement: true })
+  const drawn = type && (await picture.toBuffer().catch(() => null))
+  if (!drawn) throw new ApiError(404, 'Not found')
   response.writeHead(200, {
     'Content-Type': type,
-    'Content-Length': content.length,
+    'Content-Length': drawn.length,
     'Cache-Control': 'private, max-age=86400',
     'X-Content-Type-Options': 'nosniff',
   })
-  response.end(content)
+  response.end(drawn)
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { lookAtPhoto, takeTestPhoto } from '../../../server/testPhotos'
 import { deleteCloudBackup, fetchCloudBackups } from '../../backend/cloudBackupApi'
 import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
@@ -25,12 +26,14 @@ beforeEach(async () => {
 })
 afterEach(() => backEnd.close())
 
-const keepPhoto = (name: string) =>
-  persistDataUrlToLocalFile(`data:image/jpeg;base64,${btoa(`\xff\xd8\xff ${name}`)}`)
+const keepPhoto = async (width: number) =>
+  persistDataUrlToLocalFile(`data:image/jpeg;base64,${(await takeTestPhoto(width)).toString('base64')}`)
+
+const [SOUP, STEP, SMALL] = [{ width: 20 }, { width: 30 }, { width: 10 }]
 
 /** Soup with pictures of itself and of a step, and a plain fish. */
 async function cook() {
-  const [image, step] = [await keepPhoto('soup'), await keepPhoto('step')]
+  const [image, step] = [await keepPhoto(SOUP.width), await keepPhoto(STEP.width)]
   await insertRecipe(testRecipe('汤', { image, steps: [{ description: '煮', image: step }] }))
   await insertRecipe(testRecipe('鱼'))
   return { image, step }
@@ -61,10 +64,9 @@ async function send({ signal = new AbortController().signal, diagnostic = vi.fn(
 }
 
 /** What guests get of a dish's pictures. */
-async function seen(shareUrl: string, { candidates }: DishInvite, name: string, picture: string) {
+function seen(shareUrl: string, { candidates }: DishInvite, name: string, picture: string) {
   const dish = candidates.find(dish => dish.name === name)
-  const answer = await fetch(`${shareUrl}/pictures/${dish?.id}/${picture}`)
-  return answer.ok ? (await answer.text()).split(' ')[1] : answer.status
+  return lookAtPhoto(`${shareUrl}/pictures/${dish?.id}/${picture}`)
 }
 
 test('an invite takes its pictures from a backup that is proven to hold them', async () => {
@@ -73,8 +75,8 @@ test('an invite takes its pictures from a backup that is proven to hold them', a
   backEnd.fail('PUT *', { status: 500, times: 9 })
   const { invite, shareUrl } = await send()
   expect(invite.candidates.map(dish => dish.has_recipe_detail)).toEqual([true, true])
-  expect(await seen(shareUrl, invite, '汤', 'dish')).toBe('soup')
-  expect(await seen(shareUrl, invite, '汤', 'step:0')).toBe('step')
+  expect(await seen(shareUrl, invite, '汤', 'dish')).toEqual(SOUP)
+  expect(await seen(shareUrl, invite, '汤', 'step:0')).toEqual(STEP)
   expect(await readDishInviteShareUrl(invite.id)).toBe(shareUrl)
 })
 
@@ -84,13 +86,13 @@ test('when something has changed since the backup, the phone sends the pictures 
   await insertRecipe(testRecipe('饭'))
   const { invite, shareUrl } = await send()
   expect(invite.candidates).toHaveLength(3)
-  expect(await seen(shareUrl, invite, '汤', 'dish')).toBe('soup')
-  expect(await seen(shareUrl, invite, '汤', 'step:0')).toBe('step')
+  expect(await seen(shareUrl, invite, '汤', 'dish')).toEqual(SOUP)
+  expect(await seen(shareUrl, invite, '汤', 'step:0')).toEqual(STEP)
   expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
 
   await deleteFile(step)
   const second = await send()
-  expect(await seen(second.shareUrl, second.invite, '汤', 'cover')).toBe('soup')
+  expect(await seen(second.shareUrl, second.invite, '汤', 'cover')).toEqual(SOUP)
   expect(await seen(second.shareUrl, second.invite, '汤', 'step:0')).toBe(404)
 })
 
@@ -147,12 +149,12 @@ test('guests see a small picture of each dish that the phone can still send', as
   await insertRecipe(testRecipe('鱼'))
   await insertRecipe(testRecipe('汤'))
   const { invite, shareUrl } = await send()
-  const image = await keepPhoto('small')
+  const image = await keepPhoto(SMALL.width)
   const pictured = (await getAllRecipes()).map(recipe => ({ ...recipe, image }))
   backEnd.fail('PUT *', { status: 403 })
   const sending = uploadMissingInviteImages(invite, pictured, new Set())
   await expect(sending).rejects.toThrow('INVITE_IMAGE_UPLOAD_FAILED_403')
   const pictures = await Promise.all(['鱼', '汤'].map(name => seen(shareUrl, invite, name, 'dish')))
-  expect(pictures.sort()).toEqual([404, 'small'])
+  expect(pictures).toEqual(expect.arrayContaining([404, SMALL]))
   expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
 })
