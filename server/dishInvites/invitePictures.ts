@@ -211,9 +211,11 @@ const BEGINNINGS: [string, RegExp][] = [
 async function sendPicture(response: ServerResponse, content: Buffer, width: number) {
   const beginning = content.toString('latin1', 0, 12)
   const [type] = BEGINNINGS.find(([, pattern]) => pattern.test(beginning)) ?? []
+  if (!type) throw new ApiError(404, 'Not found')
   const picture = sharp(content, { failOn: 'none' }).autoOrient().resize({ width, withoutEnlargement: true })
-  const drawn = type && (await picture.toBuffer().catch(() => null))
-  if (!drawn) throw new ApiError(404, 'Not found')
+  const drawn = await picture.toBuffer().catch(() => {
+    throw new ApiError(404, 'Not found')
+  })
   response.writeHead(200, {
     'Content-Type': type,
     'Content-Length': drawn.length,
