@@ -44,7 +44,8 @@ export function ConfirmPanel({ visible, onClose, ...rest }: ConfirmPanelProps) {
   return (
     <BottomPanel
       visible={visible}
-      onClose={onClose}
+      // A touch that went wrong must not undo what is being made: only its own button does.
+      onClose={rest.isBusy ? () => {} : onClose}
       label={t(TEXTS[rest.leadsTo].title)}
       style={{ ...styles.panel, paddingBottom: insets.bottom + 16 }}
     >

@@ -198,6 +198,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     columnGap: 16,
+    rowGap: 10,
     paddingVertical: 10,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
