@@ -182,7 +182,17 @@ const SWEETS: Menu = [
 ]
 
 const LAID_OUT: Menu = [
-  [/松鼠鱼|糖醋鲤鱼/, fish('#d98a3a', '#f3cf9a', '#cf4420')],
+  [
+    /松鼠鱼/,
+    laid(
+      sea.stretched(sea.scoredFish('#e09a48', '#f6d8a4'), 1.25),
+      one(2.56),
+      'platter',
+      sauced('#cf4420'),
+      sprinkled,
+    ),
+  ],
+  [/糖醋鲤鱼/, fish('#d98a3a', '#f3cf9a', '#cf4420')],
   [/鲳鱼/, fish('#a9683a', '#e0b078', '#7c3a18', 1.4)],
   [/剁椒鱼头/, laid(whole.fishHead, one(2.9), 'plate', sprinkled)],
   [/秋刀鱼/, laid(sea.threeSauries, one(2.5), 'platter')],

@@ -322,7 +322,7 @@ export const FOODS: Food[] = [
   food(/洋葱/, '#e9c8cf', () => greens.onion()),
   food(/红菜薹/, '#7a4a5c', () => greens.stemLeaf('#5c7a3c', '#9a4f6c')),
   food(/虎皮青椒/, '#5a9a34', colour => greens.pod(colour, 0.26), { size: 1.1, thin: true }),
-  food(/青椒/, '#5a9a34', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
+  food(/青椒/, '#5a9a34', greens.pepper, { 丝: greens.pepperStrip }),
   food(/红椒|彩椒|甜椒/, '#cf3a24', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
   food(/酸菜|雪菜|梅菜|榨菜|菜脯|咸菜/, '#a3a04a', colour => crumbs(colour, 0.28)),
   food(/娃娃菜|(?<!小)白菜/, '#dfe6b4', () => greens.cabbage('#dbe6a8'), { size: 1.15 }),

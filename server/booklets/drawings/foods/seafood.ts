@@ -1,6 +1,7 @@
 import { oval, type Point, read } from '../brush'
 import { darker, lighter, mix } from '../light'
-import type { Piece } from './cuts'
+import { ball, type Piece } from './cuts'
+import { strewn } from './whole'
 
 const mirrored = (points: string): Point[] => [
   ...read(points),
@@ -168,6 +169,20 @@ export const stretched =
   (fish: Piece, height: number): Piece =>
   brush =>
     `<g transform="translate(0 ${Math.round(brush.y * (1 - height))}) scale(1 ${height})">${fish(brush.part([-0.09, 0]))}</g>`
+
+/** 松鼠鱼: scored crosswise, so that its flesh stands up, and strewn with peas */
+export const scoredFish =
+  (back: string, belly: string): Piece =>
+  brush =>
+    wholeFish(back, belly)(brush) +
+    [-0.44, -0.26, -0.08, 0.1, 0.28, 0.46]
+      .map(
+        x =>
+          brush.line(`${x - 0.07} -.19, ${x + 0.13} .19`, darker(back, 0.4), 0.022, 0.8) +
+          brush.line(`${x + 0.13} -.19, ${x - 0.07} .19`, darker(back, 0.4), 0.022, 0.8),
+      )
+      .join('') +
+    strewn(ball('#93bf52'), 15, 0.42, 0.12)(brush)
 
 /** As it comes from the market, no longer than other foods. */
 export const smallFish: Piece = brush => wholeFish('#8f9aa0', '#eef0ea')(brush.part([-0.05, 0], -0.3, 0.92))

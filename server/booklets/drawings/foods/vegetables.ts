@@ -120,6 +120,21 @@ export const pepper =
     )
   }
 
+/** 青椒丝: short and broad, its pale inside up */
+export const pepperStrip =
+  (colour: string): Piece =>
+  brush => {
+    const bend = brush.chance.between(0.06, 0.2)
+    return (
+      brush.body(
+        `-.6 -.1, 0 ${-0.15 - bend}, .6 -.1, .62 .12, 0 ${0.15 - bend}, -.62 .12`,
+        lighter(colour, 0.36),
+        0.07,
+        { side: colour },
+      ) + brush.line(`-.44 0, 0 ${-bend}, .44 0`, lighter(colour, 0.72), 0.05, 0.7)
+    )
+  }
+
 /** 番茄块 */
 export const tomatoWedge: Piece = brush => {
   const red = '#d63a24'
