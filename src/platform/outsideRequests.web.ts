@@ -1,4 +1,4 @@
-import { backEndAddress } from './backEndAddress.web'
+import { backEndAddress } from './browserBackEnd'
 import type { OpenAnswer, OutsideRequest } from './outsideRequests'
 
 export type { OpenAnswer, OutsideRequest }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto'
-import { backEndAddress } from './backEndAddress.web'
+import { backEndAddress } from './browserBackEnd'
 import { cacheDirectory, writeFile } from './files.web'
 import { countPdfPages } from './printedPages'
 import type { PrintedPdf } from './printing'
