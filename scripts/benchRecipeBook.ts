@@ -8,8 +8,13 @@ import { median } from './median'
 const FEW = 3
 const MANY = 300
 const ROUNDS = 15
+const LARGE = 1000
+const OPENINGS = 5
 
-/** What the browser works for one frame while a page turns, in a thin book and in a thick one. */
+/**
+ * What the browser works for one frame while a page turns, in a thin book and in a thick one, and how long a thick book
+ * and a very thick one take to open.
+ */
 export async function measureRecipeBook(): Promise<Record<string, string>> {
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
@@ -22,14 +27,31 @@ export async function measureRecipeBook(): Promise<Record<string, string>> {
       amongFew.push(await thin.workOfFrame())
       amongMany.push(await thick.workOfFrame())
     }
+    const openMany: number[] = []
+    const openLarge: number[] = []
+    for (let round = 0; round < OPENINGS; round++) {
+      openMany.push(await timeToOpen(browser, MANY))
+      openLarge.push(await timeToOpen(browser, LARGE))
+    }
     return {
       [`a frame of a turning page, in a book of ${FEW} recipes`]: `${median(amongFew).toFixed(2)} ms`,
       [`the same with ${MANY}`]: `${median(amongMany).toFixed(2)} ms`,
       'thick to thin book': `${(median(amongMany) / median(amongFew)).toFixed(2)} times`,
+      [`open a book of ${MANY} recipes`]: `${median(openMany).toFixed(0)} ms`,
+      [`the same with ${LARGE}`]: `${median(openLarge).toFixed(0)} ms`,
+      'large to thick book': `${(median(openLarge) / median(openMany)).toFixed(2)} times`,
     }
   } finally {
     await browser.close()
   }
+}
+
+async function timeToOpen(browser: Browser, count: number): Promise<number> {
+  const start = performance.now()
+  const { page } = await openBook(browser, count)
+  const time = performance.now() - start
+  await page.close()
+  return time
 }
 
 async function openBook(browser: Browser, count: number) {
@@ -57,6 +79,7 @@ async function openBook(browser: Browser, count: number) {
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1000
   }
   return {
+    page,
     /** Forward and back again, in milliseconds. */
     async workOfFrame(): Promise<number> {
       const before = await workSoFar()

@@ -337,91 +337,106 @@ dt);})();
 `,
 }
 
-export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var q=Object.defineProperty;var Q=(e,t,o)=>t in e?q(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o;var y=(e,t,o)=>Q(e,typeof t!="symbol"?t+"":t,o);var E=class{constructor(){y(this,"near",[])}keepNear(t,o){let i=t.slice(Math.max(0,o-2),o+2+1);for(let r of this.
-near)if(!i.includes(r))for(let a of $(r))a.removeAttribute("src"),S(a,"\\u2026");this.near=i;let n=i.
-reduce((r,a)=>r.concat($(a)),[]);return Array.from(new Set(n.map(r=>{var a;return(a=r.dataset.image)!=
-null?a:""})))}show(t,o){var n;let i=new Map(t.map(({key:r,uri:a})=>[r,a]));for(let r of this.near)for(let a of $(
-r)){let c=i.get((n=a.dataset.image)!=null?n:"");c===null&&S(a,o),!(!c||c===a.src)&&(a.onload=()=>S(a,
-""),a.onerror=()=>{a.removeAttribute("src"),S(a,o)},a.src=c)}}},$=({element:e})=>Array.from(e.querySelectorAll(
-"img[data-image]"));function S(e,t){e.nextElementSibling&&(e.nextElementSibling.textContent=t)}function s(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
-i.append(n);return i}function T(e,t,...o){let i=s("button",e,...o);return i.type="button",i.addEventListener(
-"click",n=>{n.stopPropagation(),t()}),i}function w(e,t=""){let o=s("img");return o.alt="",o.dataset.
-image=e,s("figure",t,o,s("span","image-status","\\u2026"))}function I(e,t,o){let{copy:i,copyForOne:n}=e.data,r=[],a=[e.newPage("contents")],c=t.map(({name:g,recipes:d},l)=>{
-let f=(d.length===1?n:i).recipes,m=P=>T("block toc-category toc-link",()=>{var p;return o((p=r[l])==
-null?void 0:p[0])},P,s("span","toc-count",\`\${d.length} \${f}\`));return e.addText({text:g,fragment:m},
-()=>{a.push(e.newPage("contents"))})});for(let[g,{name:d,recipes:l}]of t.entries()){let f=c[g],m=[];
-r.push(m);let P=()=>{let p=e.newPage("contents");p.listedOn=f,p.body.append(T("toc-back",()=>o(f),\`\\u2190\\
- \${i.contents}\`)),m.push(p)};P(),e.addText({text:d,fragment:p=>s("div","block category-heading",p)},
-P);for(let{recipe:p,pages:B}of l){let[u]=B,k=H=>T("block toc-row toc-link",()=>o(u),X(p),H,s("span",
-"toc-dots"),s("span","toc-number",String(u==null?void 0:u.number))),j=e.addText({text:p.name,fragment:k},
-P);for(let H of B)H.listedOn=j}}return{indexPages:a,listPages:r}}function X({id:e,name:t,image:o}){let[
-i=""]=t;return o?w(\`\${e}:cover\`,"toc-photo"):s("span","toc-initial",i)}function N(e,t){let{copy:o,copyForOne:i,recipes:n,totals:r}=e.data,a=e.newPage("cover"),c=n.filter(({
-image:l})=>l).slice(0,2).map(({id:l})=>w(\`\${l}:cover\`,"cover-photo")),g=(r.recipes===1?i:o).recipes,
-d=s("div","cover-seal",s("strong","",String(r.recipes)),g);return a.body.append(s("h1","cover-title",
-s("span","",o.coverLine1),s("span","",o.coverLine2)),s("div",\`cover-collage\${c.length>0?"":" no-imag\\
-es"}\`,...c,d),T("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),a}function A(e){let{copy:t,copyForOne:o,
-totals:i}=e.data,n=e.newPage("overview"),r=[["chapters",i.categories,t.categoryUnit],["collected",i.
-recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedTotal",i.cooked,t.cookedUnit]].filter(
-([,a],c)=>a>0||c<2);if(n.body.append(s("h1","overview-title",t.overviewTitle),s("dl",\`book-totals\${r.
-length>2?" has-activity":""}\`,...r.map(([a,c,g])=>s("div","",s("dt","",String(c),g&&s("span","stat-u\\
-nit",g)),s("dd","",(c===1?o:t)[a])))),s("p","overview-note",t.scopeNote)),!e.fits())throw new Error(
-"The overview has no room on its page");return n}function U(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(t).segment(e),({segment:o})=>o):
-Array.from(e)}var F=/^\\s/,D=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,Y=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,
-Z=/^[（《「『“‘([]/u;function K(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(F.
-test(i))return o;if(F.test(n))return o+1;if(!Y.test(n)&&!Z.test(i)&&!(D.test(i)&&D.test(n)))return o}
-return t}var O=5e3,M=class{constructor(t,o){y(this,"data",t);y(this,"measuring",o);y(this,"recipePages",[]);y(
-this,"contentsPages",[]);y(this,"page");y(this,"target")}newPage(t,o=this.data.copy.title){let i=s("\\
-div","page-body"),n=s("section",\`paper \${t}\`,s("header","",o),i);n.dataset.kind=t;let r={recipe:this.
-recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:n,body:i,heading:o,number:r?
-r.length+1:0},r==null||r.push(this.page),this.target=i,this.measuring.textContent="",this.measuring.
-append(n),this.page}fits(){let{body:t}=this.page;return t.scrollHeight<=t.clientHeight}tryToAdd(t){return this.
-target.append(t),this.fits()?!0:(t.remove(),!1)}addText({text:t,fragment:o},i){let n,r=t,a=!1;for(;;){
-let c=s("p","",r.slice(0,O)),g=o(c,n!==void 0);if(this.tryToAdd(g)&&r.length<=O)return n!=null?n:this.
-page;this.target.append(g);let d=this.fill(c,r);if(d>0)n!=null||(n=this.page),r=r.slice(d);else if(g.
-remove(),a)throw new Error("A page has no room for a single letter");i(),a=!0}}fill(t,o){var c,g;let i=U(
-o.slice(0,O),this.data.language),n=d=>(t.textContent=i.slice(0,d).join(""),this.fits()),r=0,a=i.length;
-for(;r<a;){let d=Math.ceil((r+a)/2);n(d)?r=d:a=d-1}return n(K(i,r)),(g=(c=t.textContent)==null?void 0:
-c.length)!=null?g:0}};var ee=21;function z(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)],n=()=>{i.push(e.newPage(
-"recipe",\`\${t.name} \\xB7 \${o.continued}\`))};return te(e,t,n),oe(e,t.ingredients,n),ie(e,t.blocks,n),
-i}function L(e,t,o,i){return{text:o,fragment:(n,r)=>{let a=r?\`\${i} \\xB7 \${e.data.copy.continued}\`:i;
-return s("div",\`block \${t}\`,i&&s("div","block-label",a),n)}}}function te(e,t,o){let{id:i,name:n,image:r,
-category:a,duration:c,cookedCount:g,planCount:d}=t,{copy:l,copyForOne:f}=e.data,m=s("div","recipe-in\\
-fo"),P=r?w(\`\${i}:cover\`,"recipe-image"):void 0;e.target.append(s("div",\`recipe-heading\${r?"":" no-im\\
-age"}\`,m,P)),e.target=m;let p=(u,k)=>k>0?\`\${u} \${k} \${(k===1?f:l).times}\`:"",B=[["meta",c],["counts",
-p(l.cooked,g)],["counts",p(l.picked,d)]];e.addText(L(e,"category",a),o),e.addText(L(e,"recipe-title",
-n),o);for(let[u,k]of B)k&&e.addText(L(e,u,k),o);e.target=e.page.body}function oe(e,t,o){let{copy:i}=e.
-data,n,r=a=>(n||(n={label:s("div","block-label",i.ingredients),grid:s("div","ingredients-grid")},e.target.
-append(n.label,n.grid)),n.grid.append(a),e.fits()?!0:(a.remove(),n.grid.hasChildNodes()||(n.label.remove(),
-n.grid.remove()),n=void 0,!1));for(let a of t){let c=ne(a);r(c)||(o(),r(c)||e.addText(L(e,"ingredien\\
-t",a.text,i.ingredients),o))}}function ne({name:e,amount:t}){let o=s("p","",s("span","ingredient-nam\\
-e",e));return t&&o.append(" ",s("span","ingredient-amount",t)),s("div","block ingredient",o)}function ie(e,t,o){
-if(t.length===0)return;let{copy:i}=e.data,n=s("div","block-label",i.steps),r=s("div");r.style.height=
-\`\${ee}px\`,e.target.append(n),e.tryToAdd(r)||(n.remove(),o(),e.target.append(n)),r.remove();for(let{key:a,
-number:c,text:g,image:d}of t){if(e.addText({text:g,fragment:m=>s("div","block step",s("span","step-n\\
-umber",String(c)),m)},o),!d)continue;let l=s("div","image-caption",\`\${i.step} \${c}\`),f=s("div","step\\
--figure",l,w(a));if(!e.tryToAdd(f)&&(o(),!e.tryToAdd(f)))throw new Error("A page has no room for a p\\
-icture")}}async function G(e,t,o,i){var P;let n=new M(e,t),r=new Map(e.recipes.map(p=>[p.id,p])),a=e.chapters.
-map(({name:p,ids:B})=>({name:p,recipes:B.flatMap(u=>{let k=r.get(u);return k?[{recipe:k,pages:z(n,k)}]:
-[]})})),c=N(n,o),g=A(n),{indexPages:d,listPages:l}=I(n,a,i),f=n.newPage("end","");f.body.append(s("h\\
-1","end-title",e.copy.end));let m=[c,g,...d];for(let[p,{recipes:B}]of a.entries()){m.push(...(P=l[p])!=
-null?P:[]);for(let u of B)m.push(...u.pages)}m.push(f);for(let p of m)re(p,n);return m}function re({
-kind:e,element:t,heading:o,number:i},{data:n,contentsPages:r}){let a=s("footer");e==="contents"&&(a.
-textContent=\`\${n.copy.contents} \\xB7 \${i} / \${r.length}\`),e==="recipe"&&(a.textContent=String(i),a.dataset.
-label=o),t.append(a)}var h=[],J=new E,v,x=0;function R(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.stringify(
-e))}function _(e){e&&b.turnTo(h.indexOf(e))}var b={next:()=>x<h.length-1&&(v==null?void 0:v.flipNext()),
-previous:()=>x>0&&(v==null?void 0:v.flipPrev()),turnTo:e=>h[e]&&(v==null?void 0:v.turnToPage(e)),contents(){
-var t;let e=h[x];_((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="contents"?e:h.find(
-({kind:o})=>o==="contents"))},setImages:e=>J.show(e,C.copy.imageUnavailable),report(e=!1){var r;let{
-kind:t="cover",number:o=0}=(r=h[x])!=null?r:{},i=t==="recipe"?"recipe":"contents",n=h.filter(a=>a.kind===
-i).length;R({type:"page",current:x+1,total:h.length,kind:t,number:o,count:n,turned:e}),R({type:"imag\\
-es",keys:J.keepNear(h,x)})}};window.recipeBook=b;var V,W,C=JSON.parse((W=(V=document.getElementById(
-"book-data"))==null?void 0:V.textContent)!=null?W:"");async function ae(){await se();let e=document.
+export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var ne=Object.defineProperty,ie=Object.defineProperties;var re=Object.getOwnPropertyDescriptors;var D=Object.getOwnPropertySymbols;var se=Object.prototype.hasOwnProperty,ae=Object.prototype.propertyIsEnumerable;var I=(e,t,o)=>t in e?ne(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,_=(e,t)=>{for(var o in t||
+(t={}))se.call(t,o)&&I(e,o,t[o]);if(D)for(var o of D(t))ae.call(t,o)&&I(e,o,t[o]);return e},G=(e,t)=>ie(
+e,re(t));var w=(e,t,o)=>I(e,typeof t!="symbol"?t+"":t,o);var C=class{constructor(){w(this,"near",[])}keepNear(t,o){let i=t.slice(Math.max(0,o-2),o+2+1);for(let s of this.
+near)if(!i.includes(s))for(let r of F(s))r.removeAttribute("src"),O(r,"\\u2026");this.near=i;let n=i.
+reduce((s,r)=>s.concat(F(r)),[]);return Array.from(new Set(n.map(s=>{var r;return(r=s.dataset.image)!=
+null?r:""})))}show(t,o){var n;let i=new Map(t.map(({key:s,uri:r})=>[s,r]));for(let s of this.near)for(let r of F(
+s)){let c=i.get((n=r.dataset.image)!=null?n:"");c===null&&O(r,o),!(!c||c===r.src)&&(r.onload=()=>O(r,
+""),r.onerror=()=>{r.removeAttribute("src"),O(r,o)},r.src=c)}}},F=({element:e})=>Array.from(e.querySelectorAll(
+"img[data-image]"));function O(e,t){e.nextElementSibling&&(e.nextElementSibling.textContent=t)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
+i.append(n);return i}function T(e,t,...o){let i=a("button",e,...o);return i.type="button",i.addEventListener(
+"click",n=>{n.stopPropagation(),t()}),i}function b(e,t=""){let o=a("img");return o.alt="",o.dataset.
+image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var ce=.35,pe=16;function R(e,t){var r;let{body:o}=e.page,i=o.lastElementChild?e.roomBelow(o.lastElementChild,
+"bottom"):0;if(i<ce*o.clientHeight)return;let n=o.querySelector(".recipe-heading");n==null||n.classList.
+add("no-image"),(r=n==null?void 0:n.querySelector(".recipe-image"))==null||r.remove();let s=b(\`\${t}:\\
+cover\`,"dish-photo");s.style.height=\`\${Math.min(i-2*pe,.75*o.clientWidth)}px\`,o.append(s)}var K=5e3,ge=.2;function S(e,t,o=!1){let i=a("p","",e.slice(0,K)),n=t(i,o);return{element:n,divide(s,r){
+var g,l;let c=(l=(g=n.closest(".page-body"))==null?void 0:g.clientHeight)!=null?l:0;if(!r&&s.roomBelow(
+n,"top")<ge*c)return;let p=le(s,n,i,e);return p>0?[S(e.slice(p),t,!0)]:void 0}}}function le(e,t,o,i){
+var p,g;let n=me(i.slice(0,K),e.data.language),s=l=>(o.textContent=n.slice(0,l).join(""),e.fits(t)),
+r=0,c=n.length-1;for(;r<c;){let l=Math.ceil((r+c)/2);s(l)?r=l:c=l-1}return s(ue(n,r)),(g=(p=o.textContent)==
+null?void 0:p.length)!=null?g:0}var H=e=>{var t,o;return e.length+((o=(t=e.match(/[\\u2e80-\\uffef]/g))==
+null?void 0:t.length)!=null?o:0)};function me(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
+t).segment(e),({segment:o})=>o):Array.from(e)}var W=/^\\s/,U=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,
+de=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,fe=/^[（《「『“‘([]/u;
+function ue(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(W.test(i))return o;if(W.test(
+n))return o+1;if(!de.test(n)&&!fe.test(i)&&!(U.test(i)&&U.test(n)))return o}return t}function Y(e,t,o){let{copy:i,copyForOne:n}=e.data,s=[],r=[e.newPage("contents")],c=t.map(({name:p,recipes:g},l)=>{
+let m=(g.length===1?n:i).recipes;return S(p,h=>T("block toc-category toc-link",()=>{var y;return o((y=
+s[l])==null?void 0:y[0])},h,a("span","toc-count",\`\${g.length} \${m}\`)))});e.set(c,()=>r.push(e.newPage(
+"contents")));for(let[p,{name:g,recipes:l}]of t.entries()){let m=c[p]&&e.pageOf(c[p]),h=[];s.push(h);
+let y=()=>{let u=e.newPage("contents");u.listedOn=m,u.body.append(T("toc-back",()=>o(m),\`\\u2190 \${i.
+contents}\`)),h.push(u)},P=l.map(({recipe:u,pages:[B]})=>S(u.name,M=>T("block toc-row toc-link",()=>o(
+B),he(u),M,a("span","toc-dots"),a("span","toc-number",String(B==null?void 0:B.number))))),f=S(g,u=>a(
+"div","block category-heading",u));y(),e.set([G(_({},f),{isLabel:!0}),...P],y);let d=l.filter(({recipe:u})=>u.
+image),E=d[d.length>>1];E&&R(e,E.recipe.id);for(let[u,{pages:B}]of l.entries()){let M=P[u]&&e.pageOf(
+P[u]);for(let oe of B)oe.listedOn=M}}return{indexPages:r,listPages:s}}function he({id:e,name:t,image:o}){
+let[i=""]=t;return o?b(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function q(e,t){let{copy:o,copyForOne:i,recipes:n,totals:s}=e.data,r=e.newPage("cover"),c=n.filter(({
+image:l})=>l).slice(0,2).map(({id:l})=>b(\`\${l}:cover\`,"cover-photo")),p=(s.recipes===1?i:o).recipes,
+g=a("div","cover-seal",a("strong",s.recipes>999?"many":"",String(s.recipes)),p);return r.body.append(
+a("h1","cover-title",a("span","",o.coverLine1),a("span","",o.coverLine2)),a("div",\`cover-collage\${c.
+length>0?"":" no-images"}\`,...c,g),T("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),r}function z(e){
+let{copy:t,copyForOne:o,totals:i}=e.data,n=e.newPage("overview"),s=[["chapters",i.categories,t.categoryUnit],
+["collected",i.recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedTotal",i.cooked,t.
+cookedUnit]].filter(([,c],p)=>c>0||p<2),r=a("p","overview-note",t.scopeNote);if(n.body.append(a("h1",
+"overview-title",t.overviewTitle),a("dl",\`book-totals\${s.length>2?" has-activity":""}\`,...s.map(([c,
+p,g])=>a("div","",a("dt","",String(p),g&&a("span","stat-unit",g)),a("dd","",(p===1?o:t)[c])))),r),!e.
+fits(r))throw new Error("The overview has no room on its page");return n}var Pe=30,ke=60,ve=2,$=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
+ages",[]);w(this,"contentsPages",[]);w(this,"pages",new Map);w(this,"page")}newPage(t,o=this.data.copy.
+title){let i=a("div","page-body"),n=a("section",\`paper \${t}\`,a("header","",o),i);n.dataset.kind=t;let s={
+recipe:this.recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:n,body:i,heading:o,
+number:s?s.length+1:0},s==null||s.push(this.page),this.pages.set(n,this.page),this.measuring.textContent=
+"",this.measuring.append(n),this.page}pageOf({element:t}){return this.pages.get(t.closest(".paper"))}roomBelow(t,o){
+return this.page.body.getBoundingClientRect().bottom-t.getBoundingClientRect()[o]}fits(t){return this.
+roomBelow(t,"bottom")>=ve}set(t,o){var s,r;let i=[...t],n=!0;for(;i.length>0;){let c=i.slice(0,Pe);this.
+page.body.append(...c.map(({element:m})=>m)),this.tighten(c,i);let p=c.findIndex(({element:m})=>!this.
+fits(m)),g=c[p];if(!g){i.splice(0,c.length),n=!1;continue}for(let{element:m}of c.slice(p+1))m.remove();
+let l=(s=g.divide)==null?void 0:s.call(g,this,n&&p===0);if(l)i.splice(0,p+1,...l);else{for(;(r=c[p-1])!=
+null&&r.isLabel;)p--;if(n&&p===0)throw new Error("A page has no room for what should stand on it");for(let{
+element:m}of c.slice(p))m.remove();i.splice(0,p)}o(),n=!0}}tighten(t,o){var n;let i=(n=t[t.length-1])==
+null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-ke||(this.page.
+body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function J(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];return e.set([we(e,t),...V(o,t.ingredients),
+...Ee(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`))),t.image&&R(e,t.id),
+i}var ye=e=>t=>a("div",\`block \${e}\`,t),Be=30;function we(e,t){let{id:o,name:i,image:n,category:s,duration:r,
+cookedCount:c,planCount:p}=t,{copy:g,copyForOne:l}=e.data,m=(f,d)=>d>0?\`\${f} \${d} \${(d===1?l:g).times}\`:
+"",h=[["category",s],[\`recipe-title\${H(i)>Be?" long":""}\`,i],["meta",r],["counts",m(g.cooked,c)],["c\\
+ounts",m(g.picked,p)]].filter(([,f])=>f).map(([f,d])=>S(d,ye(f))),y=a("div","recipe-info",...h.map(({
+element:f})=>f)),P=n?b(\`\${o}:cover\`,"recipe-image"):void 0;return{element:a("div",\`recipe-heading\${n?
+"":" no-image"}\`,y,P),divide(){var u,B;let f=h.slice(h.findIndex(({element:M})=>!e.fits(M))),[d,...E]=f;
+return[...(B=(u=d==null?void 0:d.divide)==null?void 0:u.call(d,e,!0))!=null?B:f.slice(0,1),...E]}}}var be=25,
+Se=300;function V(e,t){let o=t.findIndex(({text:c})=>c.length>Se),i=o<0?t:t.slice(0,o),n=i.length>0?
+[j(e,i)]:[],s=t[o];if(!s)return n;let r=S(s.text,(c,p)=>{let g=p?\`\${e.ingredients} \\xB7 \${e.continued}\`:
+e.ingredients;return a("div","block ingredient",a("div","block-label",g),c)});return[...n,r,...V(e,t.
+slice(o+1))]}function j(e,t){let o=t.map(({name:n,amount:s})=>{let r=a("p","",a("span","ingredient-n\\
+ame",n));return s&&r.append(" ",a("span","ingredient-amount",s)),a("div",\`block ingredient\${H(n+s)>be?
+" wide":""}\`,r)}),i=a("div","ingredients-grid",...o);return{element:a("div","ingredients",a("div","b\\
+lock-label",e.ingredients),i),divide(n){let s=n.roomBelow(o[o.length-1],"bottom")-n.roomBelow(i,"bot\\
+tom"),r=o.findIndex(c=>n.roomBelow(c,"bottom")<s);if(!(r<=0)){for(let c of o.slice(r))c.remove();return[
+j(e,t.slice(r))]}}}}function Ee(e,t){if(t.length===0)return[];let o=[{element:a("div","block-label",
+e.steps),isLabel:!0}];for(let{key:i,number:n,text:s,image:r}of t){if(o.push(S(s,p=>a("div","block st\\
+ep",a("span","step-number",String(n)),p))),!r)continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);
+o.push({element:a("div","step-figure",c,b(i))})}return o}function Q(e,t,o,i){var y;let n=new $(e,t),s=new Map(e.recipes.map(P=>[P.id,P])),r=e.chapters.map(({
+name:P,ids:f})=>({name:P,recipes:f.flatMap(d=>{let E=s.get(d);return E?[{recipe:E,pages:J(n,E)}]:[]})})),
+c=q(n,o),p=z(n),{indexPages:g,listPages:l}=Y(n,r,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
+title",e.copy.end));let h=[c,p,...g];for(let[P,{recipes:f}]of r.entries()){h.push(...(y=l[P])!=null?
+y:[]);for(let d of f)h.push(...d.pages)}h.push(m);for(let P of h)xe(P,n);return h}function xe({kind:e,
+element:t,heading:o,number:i},{data:n,contentsPages:s}){let r=a("footer");e==="contents"&&(r.textContent=
+\`\${n.copy.contents} \\xB7 \${i} / \${s.length}\`),e==="recipe"&&(r.textContent=String(i),r.dataset.label=
+o),t.append(r)}var v=[],X=new C,k,x=0;function A(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.stringify(
+e))}function te(e){e&&L.turnTo(v.indexOf(e))}var L={next:()=>x<v.length-1&&(k==null?void 0:k.flipNext()),
+previous:()=>x>0&&(k==null?void 0:k.flipPrev()),turnTo:e=>v[e]&&(k==null?void 0:k.turnToPage(e)),contents(){
+var t;let e=v[x];te((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="contents"?e:v.find(
+({kind:o})=>o==="contents"))},setImages:e=>X.show(e,N.copy.imageUnavailable),report(e=!1){var s;let{
+kind:t="cover",number:o=0}=(s=v[x])!=null?s:{},i=t==="recipe"?"recipe":"contents",n=v.filter(r=>r.kind===
+i).length;A({type:"page",current:x+1,total:v.length,kind:t,number:o,count:n,turned:e}),A({type:"imag\\
+es",keys:X.keepNear(v,x)})}};window.recipeBook=L;var Z,ee,N=JSON.parse((ee=(Z=document.getElementById(
+"book-data"))==null?void 0:Z.textContent)!=null?ee:"");async function Te(){await Me();let e=document.
 getElementById("measuring"),t=document.getElementById("book");if(!e||!t)throw new Error("The page la\\
-cks its containers");h.push(...await G(C,e,b.next,_)),e.remove();let{width:o,height:i}=C;v=new window.
-Vorla.PageFlip(t,{width:o,height:i,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,
-maxShadowOpacity:.2,flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}),
-v.on("flip",({data:n,object:r})=>{x=n,b.report(r.getFlipController().isReportingManualTurn())}),v.loadFromHTML(
-h.map(({element:n})=>n)),b.report()}async function se(){let{fonts:e}=document;await Promise.all(C.fontFamilies.
-map(async t=>{let o=\`16px "\${t}"\`;if((await e.load(o)).length===0||!e.check(o))throw new Error(\`\${t}\\
- is missing\`)})),await e.ready}ae().catch(()=>R({type:"error"}));})();
+cks its containers");v.push(...Q(N,e,L.next,te)),e.remove();let{width:o,height:i}=N;k=new window.Vorla.
+PageFlip(t,{width:o,height:i,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,maxShadowOpacity:.2,
+flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}),k.on("flip",({data:n,
+object:s})=>{x=n,L.report(s.getFlipController().isReportingManualTurn())}),k.loadFromHTML(v.map(({element:n})=>n)),
+L.report()}async function Me(){let{fonts:e}=document;await Promise.all(N.fontFamilies.map(async t=>{
+let o=\`16px "\${t}"\`;if((await e.load(o)).length===0||!e.check(o))throw new Error(\`\${t} is missing\`)})),
+await e.ready}Te().catch(()=>A({type:"error"}));})();
 `

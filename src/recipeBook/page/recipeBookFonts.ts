@@ -1,6 +1,7 @@
 import { getThemeFontFamily } from '../../frame/theme/fontRule'
 import { getRecipeThemeFontAssets, RECIPE_FONT_FORMAT } from '../../frame/theme/fonts'
 import type { ThemeStyle } from '../../frame/theme/styles'
+import { SYSTEM_FONT } from '../../platform/fonts'
 import { addressForPage } from '../../platform/pageFonts'
 
 export interface RecipeBookFont {
@@ -21,7 +22,7 @@ export async function loadRecipeBookFonts(
   text: () => string,
 ): Promise<RecipeBookFontSet> {
   const family = getThemeFontFamily(themeStyle)
-  const font = family ? await readFont(family, text) : { family: 'system-ui' }
+  const font = family ? await readFont(family, text) : { family: SYSTEM_FONT }
   return { title: font, body: font }
 }
 

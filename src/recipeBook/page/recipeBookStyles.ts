@@ -1,4 +1,5 @@
 import type { ThemeColors } from '../../frame/theme/colors'
+import { SYSTEM_FONT } from '../../platform/fonts'
 import type { RecipeBookFont, RecipeBookFontSet } from './recipeBookFonts'
 
 /** The narrowest page that is set in the larger letters and margins. */
@@ -39,7 +40,7 @@ export function recipeBookStyles(
 html, body { width: 100%; height: 100%; margin: 0; overflow: hidden; background: ${colors.background}; }
 body {
   color: var(--ink);
-  font-family: var(--body), system-ui, sans-serif;
+  font-family: var(--body);
   font-weight: 400;
   font-synthesis: none;
   -webkit-text-size-adjust: none;
@@ -82,7 +83,7 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   bottom: 9px;
   left: ${choose(18, 22)}px;
   color: var(--muted);
-  font: 11px/16px var(--title), system-ui, sans-serif;
+  font: 11px/16px var(--title);
   text-align: right;
 }
 .paper > footer::before { content: ''; position: absolute; top: 8px; left: 0; width: 17px; height: 1px; background: var(--rust); }
@@ -92,7 +93,7 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   right: 25px;
   left: 26px;
   overflow: hidden;
-  font-family: var(--body), system-ui, sans-serif;
+  font-family: var(--body);
   text-align: left;
   text-overflow: ellipsis;
   white-space: nowrap;
@@ -128,17 +129,19 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   vertical-align: top;
 }
 .category > p, .meta > p, .counts > p { color: var(--muted); font-size: 11px; line-height: 18px; }
-.category > p { color: var(--rust); font-family: var(--title), system-ui, sans-serif; }
+.category > p { color: var(--rust); font-family: var(--title); }
 .recipe-title { padding: 3px 7px; ${label} }
 .recipe-title > p {
-  font-family: var(--title), system-ui, sans-serif;
+  font-family: var(--title);
   font-size: ${choose(24, 28)}px;
   line-height: ${choose(28, 33)}px;
   letter-spacing: 1px;
+  text-wrap: balance;
 }
+.long > p { font-size: ${choose(18, 20)}px; line-height: ${choose(24, 26)}px; letter-spacing: 0; }
 .recipe-info > .recipe-title { margin-bottom: 6px; }
 
-.block-label { display: flex; margin: 7px 0 4px; font: 15px/22px var(--title), system-ui, sans-serif; }
+.block-label { display: flex; margin: 7px 0 4px; font: 15px/22px var(--title); }
 .block-label::before { content: ''; flex: none; width: 3px; height: 17px; margin: 3px 7px 0 0; background: var(--rust); }
 .ingredients-grid {
   display: grid;
@@ -149,16 +152,11 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   ${label}
 }
 .ingredients-grid > .ingredient { margin: 0; border-bottom: 1px dotted var(--line); }
-.ingredients-grid p {
-  display: grid;
-  grid-template-columns: minmax(0, 1fr) fit-content(47%);
-  column-gap: 6px;
-  align-items: baseline;
-  min-height: 22px;
-  white-space: normal;
-}
-.ingredient-name, .ingredient-amount { min-width: 0; overflow-wrap: break-word; word-break: break-word; }
-.ingredient-amount { color: var(--muted); text-align: right; }
+.ingredients-grid p { display: flex; align-items: baseline; min-height: 22px; white-space: normal; }
+.ingredients-grid > .wide { grid-column: 1 / -1; }
+.ingredient-name { flex: 1; }
+.ingredient-amount { flex: none; max-width: 68%; margin-left: 6px; color: var(--muted); text-align: right; }
+.ingredient-name, .ingredient-amount { min-width: 0; word-break: break-word; }
 .step { position: relative; margin-bottom: 4px; padding: 2px 7px 2px 34px; ${label} }
 .step-number {
   position: absolute;
@@ -169,10 +167,18 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   border: 1px solid var(--strong);
   border-radius: 48% 52% 47% 53%;
   background: var(--wash);
-  font: 14px/20px var(--title), system-ui, sans-serif;
+  font: 14px/20px var(--title);
   text-align: center;
   transform: rotate(-5deg);
 }
+
+/* A page that has room for a little more. */
+.tight > .recipe-heading { margin: 0 0 3px; }
+.tight .recipe-image { width: 88%; margin-left: 12%; }
+.tight .block-label { margin: 4px 0 2px; }
+.tight > .step { margin-bottom: 2px; padding-top: 1px; padding-bottom: 0; }
+.tight > .step > .step-number { top: 0; }
+.tight > .step > p, .tight .ingredient > p { min-height: 20px; line-height: 20px; }
 
 figure {
   position: relative;
@@ -185,7 +191,7 @@ figure {
 }
 figure > img { display: block; width: 100%; height: 100%; object-fit: contain; }
 figure > img:not([src]) { visibility: hidden; }
-.recipe-image > img, .cover-photo > img, .toc-photo > img { object-fit: cover; }
+.recipe-image > img, .cover-photo > img, .toc-photo > img, .dish-photo > img { object-fit: cover; }
 .image-status {
   position: absolute;
   top: 0;
@@ -196,7 +202,7 @@ figure > img:not([src]) { visibility: hidden; }
   align-items: center;
   justify-content: center;
   color: var(--muted);
-  font: 11px/15px var(--body), system-ui, sans-serif;
+  font: 11px/15px var(--body);
   text-align: center;
   pointer-events: none;
 }
@@ -210,9 +216,17 @@ figure > img:not([src]) { visibility: hidden; }
 }
 .recipe-image::before { content: ''; display: block; padding-top: 100%; }
 .recipe-image > img { position: absolute; top: 0; left: 0; }
+.dish-photo {
+  width: 90%;
+  margin: 16px auto 0;
+  border: 6px solid var(--paper);
+  border-radius: 2px;
+  box-shadow: 0 0 0 1px var(--line), 2px 4px 9px var(--shade);
+  transform: rotate(-1.2deg);
+}
 
 .toc-back { display: block; width: 100%; min-height: 44px; padding: 8px 0; color: var(--rust); font-size: 14px; line-height: 21px; }
-.category-heading > p { font-family: var(--title), system-ui, sans-serif; font-size: 18px; line-height: 25px; }
+.category-heading > p { font-family: var(--title); font-size: 18px; line-height: 25px; }
 .toc-category, .toc-row { display: grid; width: 100%; column-gap: 8px; }
 .toc-category {
   grid-template-columns: fit-content(calc(100% - 45px)) minmax(0, 1fr);
@@ -225,7 +239,7 @@ figure > img:not([src]) { visibility: hidden; }
   border-left: 3px solid var(--rust);
   background: var(--wash);
   box-shadow: 2px 2px 0 var(--line);
-  font-family: var(--title), system-ui, sans-serif;
+  font-family: var(--title);
   font-size: 15px;
   line-height: 23px;
 }
@@ -244,23 +258,24 @@ figure > img:not([src]) { visibility: hidden; }
   border-radius: 50%;
   box-shadow: 0 0 0 1px var(--line);
 }
-.toc-initial { color: var(--rust); font: 16px/26px var(--title), system-ui, sans-serif; text-align: center; }
+.toc-photo > .image-status { display: none; }
+.toc-initial { color: var(--rust); font: 16px/26px var(--title); text-align: center; }
 .toc-row > p { padding: 1px 7px; font-size: 16px; line-height: 23px; ${label} }
 .toc-dots { border-bottom: 2px dotted var(--muted); opacity: 0.6; }
-.toc-number { color: var(--muted); font: 12px/16px var(--title), system-ui, sans-serif; text-align: right; }
+.toc-number { color: var(--muted); font: 12px/16px var(--title); text-align: right; }
 
 .overview-title {
   margin-bottom: 8px;
   padding: 2px 0 10px;
   border-bottom: 1px solid var(--ink);
-  font: ${choose(24, 28)}px/34px var(--title), system-ui, sans-serif;
+  font: ${choose(24, 28)}px/34px var(--title);
 }
 .book-totals { display: grid; grid-template-columns: repeat(2, minmax(0, 1fr)); margin: 5px 0 13px; }
 .book-totals > div { padding: 9px 0 10px; }
 .book-totals > div:nth-child(even) { padding-left: 14px; border-left: 1px solid var(--line); }
 .has-activity > div:nth-child(-n + 2) { border-bottom: 1px solid var(--line); }
-.book-totals dt { font: 40px/44px var(--title), system-ui, sans-serif; }
-.stat-unit { margin-left: 5px; color: var(--muted); font: 11px/18px var(--body), system-ui, sans-serif; }
+.book-totals dt { font: 40px/44px var(--title); }
+.stat-unit { margin-left: 5px; color: var(--muted); font: 11px/18px var(--body); }
 .book-totals dd { margin-top: 3px; color: var(--muted); font-size: 12px; line-height: 19px; overflow-wrap: break-word; }
 .overview-note {
   padding-left: 9px;
@@ -291,7 +306,7 @@ figure > img:not([src]) { visibility: hidden; }
   display: inline-block;
   max-width: 100%;
   padding: 6px 12px;
-  font: ${choose(30, 37)}px/1.15 var(--title), system-ui, sans-serif;
+  font: ${choose(30, 37)}px/1.15 var(--title);
   letter-spacing: 3px;
   overflow-wrap: break-word;
   transform: rotate(-2deg);
@@ -346,8 +361,21 @@ figure > img:not([src]) { visibility: hidden; }
   line-height: 15px;
   transform: rotate(9deg);
 }
+/* An empty plate. */
+.no-images::before {
+  content: '';
+  position: absolute;
+  left: 19%;
+  width: 62%;
+  padding-top: 62%;
+  border: 1px solid var(--line);
+  border-radius: 50%;
+  background: radial-gradient(closest-side, var(--soft) 66%, var(--line) 67%, var(--paper) 69%);
+  box-shadow: 3px 5px 12px var(--shade);
+}
 .no-images > .cover-seal { top: 15%; right: 4px; }
-.cover-seal > strong { font: ${choose(19, 23)}px/26px var(--title), system-ui, sans-serif; }
+.cover-seal > strong { font: ${choose(19, 23)}px/26px var(--title); }
+.cover-seal > .many { font-size: 17px; }
 .cover-open {
   position: absolute;
   right: 0;
@@ -364,11 +392,12 @@ figure > img:not([src]) { visibility: hidden; }
 .paper.vorla__copy::before, .paper.vorla__copy::after { display: none; }
 
 .end > .page-body { display: flex; align-items: center; justify-content: center; }
-.end-title { padding: 8px 20px; font: 28px/34px var(--title), system-ui, sans-serif; ${label} }
+.end-title { padding: 8px 20px; font: 28px/34px var(--title); ${label} }
 `
 }
 
-const familyName = ({ family, uri }: RecipeBookFont): string => (uri ? `"${family}"` : family)
+/** Letters that the font lacks are the system's. */
+const familyName = ({ family, uri }: RecipeBookFont): string => (uri ? `"${family}", ${SYSTEM_FONT}` : family)
 
 /** A text waits for its font unseen: in other letters, lines would end elsewhere. */
 function fontFaces({ title, body }: RecipeBookFontSet): string {

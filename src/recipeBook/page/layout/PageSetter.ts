@@ -1,6 +1,5 @@
 import type { RecipeBookData } from '../recipeBookData'
 import { make } from './elements'
-import { endOfLine, lettersOf } from './letters'
 
 export type PageKind = 'cover' | 'overview' | 'contents' | 'recipe' | 'end'
 
@@ -17,26 +16,36 @@ export interface BookPage {
   listedOn?: BookPage
 }
 
-/** A text that flows over as many pages as it needs. */
-export interface Block {
-  text: string
-  /** The element for a part of the text. */
-  fragment: (text: HTMLElement, isContinued: boolean) => HTMLElement
+/** Something to set on a page: a text, a picture, a list. */
+export interface Piece {
+  element: HTMLElement
+  /** Heads what follows, so it never ends a page. */
+  isLabel?: boolean
+  /**
+   * Leaves on the page what there is room for, and gives the rest. Without it, or when it gives nothing, the piece goes
+   * to the next page whole. On a fresh page it stands alone.
+   */
+  divide?: (setter: PageSetter, isFreshPage: boolean) => Piece[] | undefined
 }
 
-/** No page has room for more. What lies beyond isn't even tried. */
-const MOST_LETTERS = 5000
+/** More than a page holds, unless they are all next to nothing. */
+const MANY_PIECES = 30
+
+/** What closer setting can gain, in pixels. */
+const MOST_TIGHTENED = 60
+/** Below a box. */
+const SHADOW = 2
 
 /**
- * Sets the pages of the book one after the other, out of sight. Only the page that is being set takes part in the
- * browser's layout: with all of them, each look at what fits would take longer than the one before.
+ * Sets the pages of the book one after the other, out of sight. The browser lays out only the page in work, and once for
+ * all that may stand on it: with every page, and for each piece anew, a large library would take ten times as long.
  */
 export class PageSetter {
   readonly recipePages: BookPage[] = []
   readonly contentsPages: BookPage[] = []
+  private readonly pages = new Map<Element | null, BookPage>()
+  /** The one in work. */
   page!: BookPage
-  /** Where the next blocks go: the page's body, or a part of it. */
-  target!: HTMLElement
 
   constructor(
     readonly data: RecipeBookData,
@@ -47,66 +56,65 @@ export class PageSetter {
     const body = make('div', 'page-body')
     const element = make('section', `paper ${kind}`, make('header', '', heading), body)
     element.dataset.kind = kind
-    const siblings = { recipe: this.recipePages, contents: this.contentsPages }[kind as string]
-    this.page = { kind, element, body, heading, number: siblings ? siblings.length + 1 : 0 }
-    siblings?.push(this.page)
-    this.target = body
+    const counted = { recipe: this.recipePages, contents: this.contentsPages }[kind as string]
+    this.page = { kind, element, body, heading, number: counted ? counted.length + 1 : 0 }
+    counted?.push(this.page)
+    this.pages.set(element, this.page)
     this.measuring.textContent = ''
     this.measuring.append(element)
     return this.page
   }
 
-  fits(): boolean {
-    const { body } = this.page
-    return body.scrollHeight <= body.clientHeight
+  /** Where a piece begins. */
+  pageOf({ element }: Piece): BookPage | undefined {
+    return this.pages.get(element.closest('.paper'))
   }
 
-  /** Adds an element if there is room for it. */
-  tryToAdd(element: HTMLElement): boolean {
-    this.target.append(element)
-    if (this.fits()) return true
-    element.remove()
-    return false
+  /** The height that is left below the top of an element. */
+  roomBelow(element: Element, side: 'top' | 'bottom'): number {
+    return this.page.body.getBoundingClientRect().bottom - element.getBoundingClientRect()[side]
   }
 
-  /** Sets a text, with `turnPage` wherever a page is full, and gives the page on which it begins. */
-  addText({ text, fragment }: Block, turnPage: () => void): BookPage {
-    let begunOn: BookPage | undefined
-    let rest = text
-    let isFreshPage = false
-    while (true) {
-      const paragraph = make('p', '', rest.slice(0, MOST_LETTERS))
-      const element = fragment(paragraph, begunOn !== undefined)
-      if (this.tryToAdd(element) && rest.length <= MOST_LETTERS) return begunOn ?? this.page
-      this.target.append(element)
-      const count = this.fill(paragraph, rest)
-      if (count > 0) {
-        begunOn ??= this.page
-        rest = rest.slice(count)
+  fits(element: Element): boolean {
+    return this.roomBelow(element, 'bottom') >= SHADOW
+  }
+
+  /** Sets pieces one below the other, from a fresh page on, with `turnPage` wherever a page is full. */
+  set(pieces: Piece[], turnPage: () => void): void {
+    const waiting = [...pieces]
+    let isFreshPage = true
+    while (waiting.length > 0) {
+      const tried = waiting.slice(0, MANY_PIECES)
+      this.page.body.append(...tried.map(({ element }) => element))
+      this.tighten(tried, waiting)
+      let end = tried.findIndex(({ element }) => !this.fits(element))
+      const last = tried[end]
+      if (!last) {
+        waiting.splice(0, tried.length)
+        isFreshPage = false
+        continue
+      }
+      for (const { element } of tried.slice(end + 1)) element.remove()
+      const rest = last.divide?.(this, isFreshPage && end === 0)
+      if (rest) {
+        waiting.splice(0, end + 1, ...rest)
       } else {
-        element.remove()
-        if (isFreshPage) throw new Error('A page has no room for a single letter')
+        while (tried[end - 1]?.isLabel) end--
+        if (isFreshPage && end === 0) throw new Error('A page has no room for what should stand on it')
+        for (const { element } of tried.slice(end)) element.remove()
+        waiting.splice(0, end)
       }
       turnPage()
       isFreshPage = true
     }
   }
 
-  /** Leaves as much of the text in the paragraph as there is room for, and tells how long that part is. */
-  private fill(paragraph: HTMLElement, text: string): number {
-    const letters = lettersOf(text.slice(0, MOST_LETTERS), this.data.language)
-    const set = (count: number) => {
-      paragraph.textContent = letters.slice(0, count).join('')
-      return this.fits()
-    }
-    let room = 0
-    let most = letters.length
-    while (room < most) {
-      const middle = Math.ceil((room + most) / 2)
-      if (set(middle)) room = middle
-      else most = middle - 1
-    }
-    set(endOfLine(letters, room))
-    return paragraph.textContent?.length ?? 0
+  /** Sets the last pieces closer together where that saves a page. */
+  private tighten(tried: Piece[], waiting: Piece[]): void {
+    const last = tried[tried.length - 1]?.element
+    if (!last || tried.length < waiting.length || this.fits(last)) return
+    if (this.roomBelow(last, 'bottom') < -MOST_TIGHTENED) return
+    this.page.body.classList.add('tight')
+    if (!this.fits(last)) this.page.body.classList.remove('tight')
   }
 }

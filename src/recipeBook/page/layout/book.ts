@@ -6,12 +6,12 @@ import { type BookPage, PageSetter } from './PageSetter'
 import { setRecipe } from './recipePages'
 
 /** Sets the whole book and gives its pages in their order. */
-export async function setBook(
+export function setBook(
   data: RecipeBookData,
   measuring: HTMLElement,
   onOpen: () => void,
   show: (page: BookPage | undefined) => void,
-): Promise<BookPage[]> {
+): BookPage[] {
   const setter = new PageSetter(data, measuring)
   const recipeOf = new Map(data.recipes.map(recipe => [recipe.id, recipe]))
   // The recipes come first, for the contents tell their pages.

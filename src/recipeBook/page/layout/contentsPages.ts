@@ -1,6 +1,8 @@
 import type { BookRecipe } from '../recipeBookData'
+import { fillWithPhoto } from './dishPhoto'
 import { imageFigure, make, makeButton } from './elements'
 import type { BookPage, PageSetter } from './PageSetter'
+import { textPiece } from './texts'
 
 /** A chapter with its recipes, each on its pages. */
 export interface SetChapter {
@@ -24,20 +26,21 @@ export function setContents(
   const { copy, copyForOne } = setter.data
   const listPages: BookPage[][] = []
   const indexPages = [setter.newPage('contents')]
-  const indexPageOf = chapters.map(({ name, recipes }, index) => {
+  const chapterRows = chapters.map(({ name, recipes }, index) => {
     const words = (recipes.length === 1 ? copyForOne : copy).recipes
-    const fragment = (text: HTMLElement) =>
+    return textPiece(name, text =>
       makeButton(
         'block toc-category toc-link',
         () => show(listPages[index]?.[0]),
         text,
         make('span', 'toc-count', `${recipes.length} ${words}`),
-      )
-    return setter.addText({ text: name, fragment }, () => void indexPages.push(setter.newPage('contents')))
+      ),
+    )
   })
+  setter.set(chapterRows, () => indexPages.push(setter.newPage('contents')))
 
   for (const [index, { name, recipes }] of chapters.entries()) {
-    const indexPage = indexPageOf[index]
+    const indexPage = chapterRows[index] && setter.pageOf(chapterRows[index])
     const pages: BookPage[] = []
     listPages.push(pages)
     const turnPage = () => {
@@ -46,11 +49,8 @@ export function setContents(
       page.body.append(makeButton('toc-back', () => show(indexPage), `← ${copy.contents}`))
       pages.push(page)
     }
-    turnPage()
-    setter.addText({ text: name, fragment: text => make('div', 'block category-heading', text) }, turnPage)
-    for (const { recipe, pages } of recipes) {
-      const [first] = pages
-      const fragment = (text: HTMLElement) =>
+    const rows = recipes.map(({ recipe, pages: [first] }) =>
+      textPiece(recipe.name, text =>
         makeButton(
           'block toc-row toc-link',
           () => show(first),
@@ -58,8 +58,17 @@ export function setContents(
           text,
           make('span', 'toc-dots'),
           make('span', 'toc-number', String(first?.number)),
-        )
-      const listedOn = setter.addText({ text: recipe.name, fragment }, turnPage)
+        ),
+      ),
+    )
+    const heading = textPiece(name, text => make('div', 'block category-heading', text))
+    turnPage()
+    setter.set([{ ...heading, isLabel: true }, ...rows], turnPage)
+    const photographed = recipes.filter(({ recipe }) => recipe.image)
+    const inTheMiddle = photographed[photographed.length >> 1]
+    if (inTheMiddle) fillWithPhoto(setter, inTheMiddle.recipe.id)
+    for (const [place, { pages }] of recipes.entries()) {
+      const listedOn = rows[place] && setter.pageOf(rows[place])
       for (const page of pages) page.listedOn = listedOn
     }
   }

@@ -9,7 +9,12 @@ export function setCover(setter: PageSetter, onOpen: () => void): BookPage {
     .slice(0, 2)
     .map(({ id }) => imageFigure(`${id}:cover`, 'cover-photo'))
   const words = (totals.recipes === 1 ? copyForOne : copy).recipes
-  const seal = make('div', 'cover-seal', make('strong', '', String(totals.recipes)), words)
+  const seal = make(
+    'div',
+    'cover-seal',
+    make('strong', totals.recipes > 999 ? 'many' : '', String(totals.recipes)),
+    words,
+  )
   page.body.append(
     make('h1', 'cover-title', make('span', '', copy.coverLine1), make('span', '', copy.coverLine2)),
     make('div', `cover-collage${photos.length > 0 ? '' : ' no-images'}`, ...photos, seal),
@@ -29,6 +34,7 @@ export function setOverview(setter: PageSetter): BookPage {
       ['cookedTotal', totals.cooked, copy.cookedUnit],
     ] as const
   ).filter(([, count], index) => count > 0 || index < 2)
+  const note = make('p', 'overview-note', copy.scopeNote)
   page.body.append(
     make('h1', 'overview-title', copy.overviewTitle),
     make(
@@ -43,8 +49,8 @@ export function setOverview(setter: PageSetter): BookPage {
         ),
       ),
     ),
-    make('p', 'overview-note', copy.scopeNote),
+    note,
   )
-  if (!setter.fits()) throw new Error('The overview has no room on its page')
+  if (!setter.fits(note)) throw new Error('The overview has no room on its page')
   return page
 }

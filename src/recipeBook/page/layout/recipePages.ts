@@ -1,115 +1,109 @@
-import type { BookIngredient, BookRecipe, BookStep } from '../recipeBookData'
+import type { BookIngredient, BookRecipe, BookStep, RecipeBookCopy } from '../recipeBookData'
+import { fillWithPhoto } from './dishPhoto'
 import { imageFigure, make } from './elements'
-import type { Block, BookPage, PageSetter } from './PageSetter'
-
-/** Room for the first line of a step. */
-const LINE = 21
+import type { BookPage, PageSetter, Piece } from './PageSetter'
+import { textPiece, widthOf } from './texts'
 
 /** Sets a recipe on pages of its own, and gives them. */
 export function setRecipe(setter: PageSetter, recipe: BookRecipe): BookPage[] {
   const { copy } = setter.data
   const pages = [setter.newPage('recipe', recipe.name)]
-  const turnPage = () => {
-    pages.push(setter.newPage('recipe', `${recipe.name} · ${copy.continued}`))
-  }
-  setHeading(setter, recipe, turnPage)
-  setIngredients(setter, recipe.ingredients, turnPage)
-  setSteps(setter, recipe.blocks, turnPage)
+  setter.set(
+    [
+      headingPiece(setter, recipe),
+      ...ingredientPieces(copy, recipe.ingredients),
+      ...stepPieces(copy, recipe.blocks),
+    ],
+    () => pages.push(setter.newPage('recipe', `${recipe.name} · ${copy.continued}`)),
+  )
+  if (recipe.image) fillWithPhoto(setter, recipe.id)
   return pages
 }
 
-/** A text in a box of its kind; `label` stands above it, also where it goes on. */
-function block(setter: PageSetter, kind: string, text: string, label?: string): Block {
+const inBlock = (kind: string) => (paragraph: HTMLElement) => make('div', `block ${kind}`, paragraph)
+
+/** Names that are wider than that are set smaller. */
+const LONG_NAME = 30
+
+/** The name and some facts beside the picture. A name that fills the page goes on across the next one. */
+function headingPiece(setter: PageSetter, recipe: BookRecipe): Piece {
+  const { id, name, image, category, duration, cookedCount, planCount } = recipe
+  const { copy, copyForOne } = setter.data
+  const times = (word: string, count: number) =>
+    count > 0 ? `${word} ${count} ${(count === 1 ? copyForOne : copy).times}` : ''
+  const texts = (
+    [
+      ['category', category],
+      [`recipe-title${widthOf(name) > LONG_NAME ? ' long' : ''}`, name],
+      ['meta', duration],
+      ['counts', times(copy.cooked, cookedCount)],
+      ['counts', times(copy.picked, planCount)],
+    ] as const
+  )
+    .filter(([, text]) => text)
+    .map(([kind, text]) => textPiece(text, inBlock(kind)))
+  const info = make('div', 'recipe-info', ...texts.map(({ element }) => element))
+  const picture = image ? imageFigure(`${id}:cover`, 'recipe-image') : undefined
   return {
-    text,
-    fragment: (paragraph, isContinued) => {
-      const words = isContinued ? `${label} · ${setter.data.copy.continued}` : label
-      return make('div', `block ${kind}`, label && make('div', 'block-label', words), paragraph)
+    element: make('div', `recipe-heading${image ? '' : ' no-image'}`, info, picture),
+    divide() {
+      const rest = texts.slice(texts.findIndex(({ element }) => !setter.fits(element)))
+      const [first, ...others] = rest
+      return [...(first?.divide?.(setter, true) ?? rest.slice(0, 1)), ...others]
     },
   }
 }
 
-function setHeading(setter: PageSetter, recipe: BookRecipe, turnPage: () => void): void {
-  const { id, name, image, category, duration, cookedCount, planCount } = recipe
-  const { copy, copyForOne } = setter.data
-  const info = make('div', 'recipe-info')
-  const picture = image ? imageFigure(`${id}:cover`, 'recipe-image') : undefined
-  setter.target.append(make('div', `recipe-heading${image ? '' : ' no-image'}`, info, picture))
-  setter.target = info
-  const times = (word: string, count: number) =>
-    count > 0 ? `${word} ${count} ${(count === 1 ? copyForOne : copy).times}` : ''
-  const facts = [
-    ['meta', duration],
-    ['counts', times(copy.cooked, cookedCount)],
-    ['counts', times(copy.picked, planCount)],
-  ] as const
-  setter.addText(block(setter, 'category', category), turnPage)
-  setter.addText(block(setter, 'recipe-title', name), turnPage)
-  for (const [kind, text] of facts) if (text) setter.addText(block(setter, kind, text), turnPage)
-  setter.target = setter.page.body
+/** What would take several lines in a column of the list goes across both. */
+const LONG_LINE = 25
+/** More letters than that are a text, and no line of a list. */
+const LONGEST_LINE = 300
+
+function ingredientPieces(copy: RecipeBookCopy, ingredients: BookIngredient[]): Piece[] {
+  const end = ingredients.findIndex(({ text }) => text.length > LONGEST_LINE)
+  const lines = end < 0 ? ingredients : ingredients.slice(0, end)
+  const list = lines.length > 0 ? [ingredientList(copy, lines)] : []
+  const long = ingredients[end]
+  if (!long) return list
+  const text = textPiece(long.text, (paragraph, isContinued) => {
+    const label = isContinued ? `${copy.ingredients} · ${copy.continued}` : copy.ingredients
+    return make('div', 'block ingredient', make('div', 'block-label', label), paragraph)
+  })
+  return [...list, text, ...ingredientPieces(copy, ingredients.slice(end + 1))]
 }
 
-function setIngredients(setter: PageSetter, ingredients: BookIngredient[], turnPage: () => void): void {
-  const { copy } = setter.data
-  let group: { label: HTMLElement; grid: HTMLElement } | undefined
-  const tryToAdd = (item: HTMLElement) => {
-    if (!group) {
-      group = { label: make('div', 'block-label', copy.ingredients), grid: make('div', 'ingredients-grid') }
-      setter.target.append(group.label, group.grid)
-    }
-    group.grid.append(item)
-    if (setter.fits()) return true
-    item.remove()
-    if (!group.grid.hasChildNodes()) {
-      group.label.remove()
-      group.grid.remove()
-    }
-    group = undefined
-    return false
-  }
-  for (const ingredient of ingredients) {
-    const item = ingredientItem(ingredient)
-    if (tryToAdd(item)) continue
-    turnPage()
-    // Longer than a page.
-    if (!tryToAdd(item))
-      setter.addText(block(setter, 'ingredient', ingredient.text, copy.ingredients), turnPage)
+function ingredientList(copy: RecipeBookCopy, ingredients: BookIngredient[]): Piece {
+  const lines = ingredients.map(({ name, amount }) => {
+    const text = make('p', '', make('span', 'ingredient-name', name))
+    if (amount) text.append(' ', make('span', 'ingredient-amount', amount))
+    return make('div', `block ingredient${widthOf(name + amount) > LONG_LINE ? ' wide' : ''}`, text)
+  })
+  const grid = make('div', 'ingredients-grid', ...lines)
+  return {
+    element: make('div', 'ingredients', make('div', 'block-label', copy.ingredients), grid),
+    divide(setter) {
+      const edge =
+        setter.roomBelow(lines[lines.length - 1] as Element, 'bottom') - setter.roomBelow(grid, 'bottom')
+      const end = lines.findIndex(line => setter.roomBelow(line, 'bottom') < edge)
+      if (end <= 0) return
+      for (const line of lines.slice(end)) line.remove()
+      return [ingredientList(copy, ingredients.slice(end))]
+    },
   }
 }
 
-function ingredientItem({ name, amount }: BookIngredient): HTMLElement {
-  const text = make('p', '', make('span', 'ingredient-name', name))
-  if (amount) text.append(' ', make('span', 'ingredient-amount', amount))
-  return make('div', 'block ingredient', text)
-}
-
-function setSteps(setter: PageSetter, steps: BookStep[], turnPage: () => void): void {
-  if (steps.length === 0) return
-  const { copy } = setter.data
-  const label = make('div', 'block-label', copy.steps)
-  const firstLine = make('div')
-  firstLine.style.height = `${LINE}px`
-  setter.target.append(label)
-  if (!setter.tryToAdd(firstLine)) {
-    label.remove()
-    turnPage()
-    setter.target.append(label)
-  }
-  firstLine.remove()
+function stepPieces(copy: RecipeBookCopy, steps: BookStep[]): Piece[] {
+  if (steps.length === 0) return []
+  const pieces: Piece[] = [{ element: make('div', 'block-label', copy.steps), isLabel: true }]
   for (const { key, number, text, image } of steps) {
-    setter.addText(
-      {
-        text,
-        fragment: paragraph =>
-          make('div', 'block step', make('span', 'step-number', String(number)), paragraph),
-      },
-      turnPage,
+    pieces.push(
+      textPiece(text, paragraph =>
+        make('div', 'block step', make('span', 'step-number', String(number)), paragraph),
+      ),
     )
     if (!image) continue
     const caption = make('div', 'image-caption', `${copy.step} ${number}`)
-    const picture = make('div', 'step-figure', caption, imageFigure(key))
-    if (setter.tryToAdd(picture)) continue
-    turnPage()
-    if (!setter.tryToAdd(picture)) throw new Error('A page has no room for a picture')
+    pieces.push({ element: make('div', 'step-figure', caption, imageFigure(key)) })
   }
+  return pieces
 }
