@@ -37,6 +37,8 @@ export function DishPicker({ form: { selected, toggle, toggleAll } }: { form: In
   // The list may come a moment after the letter: the field never waits for it.
   const listedText = useDeferredValue(searchText)
   const { dishes, ids } = useOfferableDishes(category, listedText)
+  // Rows out of sight follow in small steps, between which the next touch counts.
+  const shownSelection = useDeferredValue(selected)
   const areAll = areAllSelected(selected, ids)
   const selectAll = category === ALL_CATEGORIES ? 'invite.createSelectAll' : 'invite.createSelectCategory'
 
@@ -58,7 +60,7 @@ export function DishPicker({ form: { selected, toggle, toggleAll } }: { form: In
           {dishes.length > 0 ? (
             <DishList
               dishes={dishes}
-              selected={selected}
+              selected={shownSelection}
               onToggle={toggle}
               selection={`${category}\n${listedText}`}
             />
