@@ -1,46 +1,44 @@
-import legacyBooklets from '../src/curated/packs/legacyBooklets.json'
+import { RECIPES_A_PAGE } from '../src/curated/packs/groupsOnPages'
+import { legacyBooklet } from '../src/curated/packs/legacyBooklets'
 import { foodValuesOf, type RecipeValues } from './nutrition'
-import { RECIPES_A_PAGE, recipeRecord } from './recipeRecord'
+import { recipeRecord } from './recipeRecord'
 import { type Booklet, type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
 
 /**
  * The files from which the app reads the booklets that it doesn't carry, by name: "catalog.json" and the pages that
- * it speaks of. A booklet that still lacks recipes is in none of them, since phones keep what they have once read.
+ * it speaks of. Phones keep what they have once read: a change reaches them with a new release.
  */
 export function catalogFiles(): Map<string, object> {
   const files = new Map<string, object>()
   const packs: object[] = []
   for (const booklet of readBooklets().filter(({ builtIn }) => !builtIn)) {
-    const recipes = inPageOrder(readBookletRecipes(booklet.id), booklet)
-    if (recipes.length !== booklet.recipeCount) continue
+    const recipes = inPageOrder(readBookletRecipes(booklet.id), booklet.id)
     const values = foodValuesOf(booklet, recipes)
-    const pageCount = Math.ceil(recipes.length / RECIPES_A_PAGE)
-    packs.push(packEntry(booklet, pageCount))
-    for (let page = 1; page <= pageCount; page++) {
+    const totalPages = Math.ceil(recipes.length / RECIPES_A_PAGE)
+    packs.push(packEntry(booklet, recipes.length, totalPages))
+    for (let page = 1; page <= totalPages; page++) {
       files.set(`page-${booklet.id}-${String(page).padStart(3, '0')}.json`, {
         packId: booklet.id,
         page,
         pageSize: RECIPES_A_PAGE,
         total: recipes.length,
-        totalPages: pageCount,
+        totalPages,
         recipes: recipes
           .slice((page - 1) * RECIPES_A_PAGE, page * RECIPES_A_PAGE)
           .map(recipe => pageRecipe(recipe, values.get(recipe.id))),
       })
     }
   }
-  if (packs.length) files.set('catalog.json', { pageSize: RECIPES_A_PAGE, packs })
-  return files
+  return files.set('catalog.json', { pageSize: RECIPES_A_PAGE, packs })
 }
 
 /** The app has a table of its own for the places and groups of these recipes. */
-function inPageOrder(recipes: BookletRecipe[], { id }: Booklet): BookletRecipe[] {
-  const byId = new Map(recipes.map(recipe => [recipe.id, recipe]))
-  const { items } = legacyBooklets[id as keyof typeof legacyBooklets]
-  return items.flatMap(([recipeId]) => byId.get(String(recipeId)) ?? [])
+function inPageOrder(recipes: BookletRecipe[], pack: string): BookletRecipe[] {
+  const places = [...(legacyBooklet(pack)?.items.keys() ?? [])]
+  return recipes.toSorted((one, other) => places.indexOf(one.id) - places.indexOf(other.id))
 }
 
-function packEntry({ id, title, subtitle, description, recipeCount }: Booklet, pageCount: number) {
+function packEntry({ id, title, subtitle, description }: Booklet, recipeCount: number, pageCount: number) {
   return {
     id,
     title,

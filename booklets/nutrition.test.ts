@@ -6,12 +6,7 @@ import { readBookletRecipes, readBooklets } from './recipes'
 
 const booklets = readBooklets().map(booklet => {
   const recipes = readBookletRecipes(booklet.id)
-  return {
-    id: booklet.id,
-    isWhole: recipes.length === booklet.recipeCount,
-    recipes,
-    values: foodValuesOf(booklet, recipes),
-  }
+  return { id: booklet.id, recipes, values: foodValuesOf(booklet, recipes) }
 })
 
 test('the food values lie in the app as they were last written', () => {
@@ -53,8 +48,7 @@ test.each([
   ['period-warm-food', 9, 23, 12, 18],
 ])('the app knows sums, foods, partial sums and corrected lines of %s', (id, ...counts) => {
   const booklet = booklets.find(booklet => booklet.id === id)
-  if (!booklet?.isWhole) return
-  const entries = [...booklet.values.values()].flatMap(({ entry }) => entry ?? [])
+  const entries = [...(booklet?.values.values() ?? [])].flatMap(({ entry }) => entry ?? [])
   const count = (field: 'totals' | 'refs' | 'subtotal' | 'corrected') =>
     entries.filter(entry => entry[field]).length
   expect([count('totals'), count('refs'), count('subtotal'), count('corrected')]).toEqual(counts)

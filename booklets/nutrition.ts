@@ -209,12 +209,9 @@ function foodNoteOn({ refs }: Weighed): Pick<StoredEntry, 'basis'> {
   return basis ? { basis } : {}
 }
 
-/** What the app keeps of food values: of all booklets that are whole. */
+/** What the app keeps of food values. */
 export function nutritionData(): StoredNutrition {
-  const values = readBooklets().flatMap(booklet => {
-    const recipes = readBookletRecipes(booklet.id)
-    return recipes.length === booklet.recipeCount ? [...foodValuesOf(booklet, recipes)] : []
-  })
+  const values = readBooklets().flatMap(booklet => [...foodValuesOf(booklet, readBookletRecipes(booklet.id))])
   return {
     notes: NOTES,
     foods: Object.fromEntries(FOODS.map(({ id, values }) => [id, values])),

@@ -1,7 +1,5 @@
 import type { BookletRecipe } from './recipes'
 
-export const RECIPES_A_PAGE = 10
-
 /** What readers get of a recipe, wherever its booklet lies. Its booklet may print lines of its own. */
 export function recipeRecord(recipe: BookletRecipe, printed?: { ingredients: string[] }) {
   const { id, name, category, difficulty, minutes, servings } = recipe
@@ -19,6 +17,10 @@ export function recipeRecord(recipe: BookletRecipe, printed?: { ingredients: str
     servings,
   }
 }
+
+/** What its pictures are named after. One sauce has kept those that it had in the booklet's first edition. */
+export const pictureName = ({ id }: BookletRecipe): string =>
+  id === 'dipping-sauces-v2-021' ? 'dipping-sauces-021' : id
 
 /** The lines and steps as they are printed in the recipe's booklet. Food values are kept for exactly these texts. */
 export function shippedTexts({ pack, ingredients, steps }: BookletRecipe) {

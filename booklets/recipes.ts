@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { parse } from 'yaml'
 
 /** A curated recipe as its author writes it. What the app, its pages and pictures need is made of it. */
@@ -28,7 +28,6 @@ export interface BookletRecipe {
   picture?: string
 }
 
-/** A booklet and its groups. */
 export interface Booklet {
   id: string
   /** Ships inside the app. */
@@ -36,22 +35,19 @@ export interface Booklet {
   title: string
   subtitle: string
   description: string
-  /** Readers get the booklet once it is whole. */
-  recipeCount: number
   /** Stands in the addresses of its pictures: another one has phones fetch them anew. */
   pictureRevision?: string
-  /** In the order in which they are offered: titles by id, or titles alone. */
-  groups: Record<string, string> | string[]
+  /** Of a built-in one: their titles by id, in the order in which they are offered. */
+  groups?: Record<string, string>
 }
 
 const file = (path: string): string => readFileSync(new URL(path, import.meta.url), 'utf8')
 
 export const readBooklets = (): Booklet[] => parse(file('packs.yaml'))
 
-/** All recipes that a booklet has so far, group by group, as their files hold them. */
+/** All recipes of a booklet, group by group, as their files hold them. */
 export function readBookletRecipes(pack: string): BookletRecipe[] {
-  const folder = new URL(`${pack}/`, import.meta.url)
-  const names = existsSync(folder) ? readdirSync(folder).filter(name => name.endsWith('.yaml')) : []
+  const names = readdirSync(new URL(pack, import.meta.url)).filter(name => name.endsWith('.yaml'))
   return names.flatMap(name => {
     const recipes: Omit<BookletRecipe, 'pack' | 'group'>[] = parse(file(`${pack}/${name}`))
     return recipes.map(recipe => ({ ...recipe, pack, group: name.slice(0, -'.yaml'.length) }))

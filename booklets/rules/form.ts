@@ -1,4 +1,4 @@
-import legacyBooklets from '../../src/curated/packs/legacyBooklets.json'
+import { legacyBooklet } from '../../src/curated/packs/legacyBooklets'
 import { ingredientOf } from '../ingredientLine'
 import type { BookletRecipe } from '../recipes'
 
@@ -126,12 +126,6 @@ const PACKS: Record<string, PackRules> = {
   },
 }
 
-/** Of the booklets that the back end serves, the app has a table of ids and groups. */
-function isInPlace({ pack, group, id }: BookletRecipe): boolean {
-  const { groups, items } = legacyBooklets[pack as keyof typeof legacyBooklets]
-  return items.some(([recipeId, place]) => recipeId === id && groups[Number(place)] === group)
-}
-
 function* packForm(recipe: BookletRecipe): Generator<string> {
   const rules = PACKS[recipe.pack]
   if (!rules) return yield `there is no pack "${recipe.pack}"`
@@ -140,7 +134,9 @@ function* packForm(recipe: BookletRecipe): Generator<string> {
   if (!['简单', '中等', '进阶'].includes(recipe.difficulty)) yield 'difficulty is 简单, 中等 or 进阶'
   if (recipe.servings > 99) yield 'servings is 99 at most'
   if (rules.yield && !recipe.yield) yield 'yield is missing: what one batch makes'
-  if (recipe.pack in legacyBooklets && !isInPlace(recipe))
+  // Of the booklets that the back end serves, the app has a table of ids and groups.
+  const known = legacyBooklet(recipe.pack)
+  if (known && known.items.get(recipe.id) !== `legacy:${recipe.group}`)
     yield 'the app knows this id in no group, or in another'
   const own = recipe.tags.find(tag => OWN_TAGS.test(tag))
   if (own) yield `leave out the tag ${own}: it comes by itself`

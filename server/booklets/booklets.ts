@@ -1,4 +1,5 @@
 import { catalogFiles } from '../../booklets/catalog'
+import { pictureName } from '../../booklets/recipeRecord'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from '../../booklets/recipes'
 import { ApiError, type Call, type Routes, sendJson } from '../http'
 import { drawCover, drawDish } from './drawings/drawDish'
@@ -22,9 +23,7 @@ export function createBookletHost(dataFolder: string): Routes {
     }
     const recipes = recipesOf.get(pack) ?? []
     if (recipes.length && file === `${pack}-cover.jpg`) return drawCover(recipes)
-    // One sauce has kept the picture's name of its first edition.
-    const names = [file, file.replace(/^dipping-sauces-(?=\d)/, 'dipping-sauces-v2-')]
-    const recipe = recipes.find(({ id }) => names.includes(`${id}.jpg`))
+    const recipe = recipes.find(recipe => file === `${pictureName(recipe)}.jpg`)
     return recipe && drawDish(recipe)
   }
 

@@ -41,20 +41,6 @@ test('headers carry what is known, shortened, and leave out what is blank', asyn
 })
 
 test.each([
-  ['TRUE', true],
-  [' yes ', true],
-  ['on', true],
-  ['off', false],
-  ['0', false],
-  ['2', false],
-])('the development catalog switch reads "%s" as %s', (text, on) => {
-  vi.stubEnv('EXPO_PUBLIC_CURATED_IN_DEVELOPMENT', text)
-  expect(settings.curatedInDevelopment).toBe(on)
-  vi.mocked(buildExtras).mockReturnValue({ curatedInDevelopment: '' })
-  expect(settings.curatedInDevelopment).toBe(false)
-})
-
-test.each([
   [undefined, true],
   ['', true],
   ['no', true],

@@ -30,6 +30,3 @@ export function getBackendRequestHeaders(
 /** The catalog of curated recipes that this release of the app is made with; pictures of its packs lie beside it. */
 export const BUNDLED_BOOKLET_CATALOG_URL = `${getBackendBaseUrl()}/quorvelapp-landing/curated-recipes/releases/2.1.9/catalog.json`
 export const CURATED_RECIPE_CATALOG_URL = settings.curatedCatalogUrl || BUNDLED_BOOKLET_CATALOG_URL
-export const CURATED_RECIPE_CDN_ENABLED_IN_DEV = settings.curatedInDevelopment
-/** Off: a newer catalog may take the place of this release's. */
-export const USE_PINNED_BOOKLET_RELEASE = false

@@ -26,12 +26,6 @@ export const settings = {
     return extraText('curatedCatalogUrl') || process.env.EXPO_PUBLIC_CURATED_CATALOG_URL || ''
   },
 
-  /** EXPO_PUBLIC_CURATED_IN_DEVELOPMENT: "on" lets a development build fetch the curated catalog. */
-  get curatedInDevelopment(): boolean {
-    const text = extraText('curatedInDevelopment') ?? process.env.EXPO_PUBLIC_CURATED_IN_DEVELOPMENT ?? ''
-    return ['1', 'true', 'yes', 'on'].includes(text.trim().toLowerCase())
-  },
-
   /** EXPO_PUBLIC_PUSH_PROJECT_ID: the app's project at Expo's push service; without one nothing is pushed to phones. */
   get pushProjectId(): string {
     return extraText('pushProjectId') || process.env.EXPO_PUBLIC_PUSH_PROJECT_ID || ''

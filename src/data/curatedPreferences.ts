@@ -38,14 +38,12 @@ export const curatedSortMode = createStoredChoice<CuratedRecipeSortMode>(
 export const readCuratedRecipeVisibilityPreferences = curatedVisibility.read
 export const readCuratedRecipeSortMode = curatedSortMode.read
 
-/** Gives what was stored. Fails when it could not be. */
+/** Both give what was stored, and fail when it could not be. */
 export const writeCuratedRecipeVisibilityPreferences = (
   preferences: unknown,
 ): Promise<CuratedRecipeVisibilityPreferences> => curatedVisibility.write(complete(preferences))
 
-export async function writeCuratedRecipeSortMode(mode: CuratedRecipeSortMode): Promise<void> {
-  await curatedSortMode.write(mode)
-}
+export const writeCuratedRecipeSortMode = curatedSortMode.write
 
 function complete(value: unknown): CuratedRecipeVisibilityPreferences {
   const { showEntry, hideAddedRecipes, hiddenPackIds } = isRecord(value) ? value : {}

@@ -80,7 +80,7 @@ function cornered(points: readonly Point[], radius: number): string {
 }
 
 /** An open line that passes softly along the points. */
-export function curve(points: readonly Point[]): string {
+function curve(points: readonly Point[]): string {
   const [first, ...rest] = points as [Point, ...Point[]]
   const last = rest.at(-1) as Point
   const curves = rest
@@ -140,6 +140,9 @@ export function holdBrush(place: Place, chance: Chance): Brush {
     },
   }
 }
+
+/** Around the picture's middle, in its own units. */
+export const circle = (r: number, fill: string, more = '') => `<circle r="${r}" fill="${fill}" ${more}/>`
 
 // Outlines, some 1 wide.
 

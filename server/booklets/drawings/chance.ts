@@ -1,3 +1,5 @@
+import { hashText } from '../../../src/domain/textToken'
+
 /** Chance that always falls the same way for the same seed. */
 export interface Chance {
   /** From 0 up to 1. */
@@ -9,8 +11,7 @@ export interface Chance {
 }
 
 export function createChance(seed: string): Chance {
-  let state = 2166136261
-  for (const character of seed) state = Math.imul(state ^ (character.codePointAt(0) ?? 0), 16777619)
+  let state = hashText(seed)
   const next = () => {
     state = (state + 0x6d2b79f5) | 0
     let mixed = Math.imul(state ^ (state >>> 15), state | 1)

@@ -3,7 +3,8 @@
 const LIGHT = '#fff3d6'
 const SHADE = '#2e120c'
 
-const channels = (colour: string) => [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
+/** Red, green and blue. */
+export const channels = (colour: string) => [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
 
 /** `share` of the second colour mixed into the first. */
 export function mix(colour: string, other: string, share: number): string {

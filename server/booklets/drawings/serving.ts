@@ -5,6 +5,7 @@ import type { Piece } from './foods/cuts'
 import { pile } from './foods/raw'
 import { milkJug } from './foods/tea'
 import { cobSlice } from './foods/vegetables'
+import { channels } from './light'
 
 /** Draws a dish as it is brought to the table, around the point 0 0. */
 export type Serve = (dish: Dish) => string
@@ -29,8 +30,6 @@ const GLAZES = [
 
 /** Of what babies eat from. */
 const PASTELS = ['#a9c9c2', '#f0c3ae', '#f3d693', '#b9c8e0', '#c9d6a4', '#e8b6b4', '#f6eee0', '#cbbbd8']
-
-const channels = (colour: string) => [1, 3, 5].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
 
 /** How far two colours are apart, to an eye that minds the light more than the tint. */
 function contrast(colour: string, other: string): number {

@@ -1,10 +1,9 @@
-import { holdBrush, oval, type Point, smooth } from './brush'
+import { circle, holdBrush, oval, type Point, smooth } from './brush'
 import type { Chance } from './chance'
 import { darker, hollow, lighter, lit, mix } from './light'
 
 // What fills a vessel, around the point 0 0 and out to its brim.
 
-const circle = (r: number, fill: string, more = '') => `<circle r="${r}" fill="${fill}" ${more}/>`
 const whole = (value: number) => Math.round(value)
 
 function within(chance: Chance, radius: number): Point {

@@ -1,5 +1,5 @@
 import type { Reach } from './arrange'
-import { type Brush, box, oval, type Point, smooth } from './brush'
+import { type Brush, box, circle, oval, type Point, smooth } from './brush'
 import type { Chance } from './chance'
 import { darker, hollow, lighter, lit, mix } from './light'
 
@@ -15,7 +15,6 @@ export interface Plate extends Vessel {
   reach: Reach
 }
 
-const circle = (r: number, fill: string, more = '') => `<circle r="${r}" fill="${fill}" ${more}/>`
 const ring = (r: number, colour: string, width: number, opacity = 1) =>
   `<circle r="${r}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`
 

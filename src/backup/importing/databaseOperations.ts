@@ -5,7 +5,10 @@ import {
   insertCookRecord,
   updateCookRecord,
 } from '../../data/cookRecordRows'
-import { curatedSortMode, writeCuratedRecipeVisibilityPreferences } from '../../data/curatedPreferences'
+import {
+  writeCuratedRecipeSortMode,
+  writeCuratedRecipeVisibilityPreferences,
+} from '../../data/curatedPreferences'
 import { persistKitchenAvatar, writeKitchenProfile } from '../../data/kitchenProfile'
 import { getMealSettings, setMealSettings } from '../../data/mealSettingRows'
 import { clearAllPantryItems, getAllPantryItems, upsertPantryItem } from '../../data/pantryRows'
@@ -109,5 +112,5 @@ export const settingAppliers: Required<SettingAppliers> = {
     await writeKitchenProfile({ name, avatarUri: avatar })
   }),
   applyCuratedRecipeVisibility: unlessFails(writeCuratedRecipeVisibilityPreferences),
-  applyCuratedRecipeSortMode: unlessFails(curatedSortMode.write),
+  applyCuratedRecipeSortMode: unlessFails(writeCuratedRecipeSortMode),
 }

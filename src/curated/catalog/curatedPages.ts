@@ -4,6 +4,7 @@ import { textToken } from '../../domain/textToken'
 import { prepareCuratedRecipe } from '../nutrition/curatedNutrition'
 import { beginWithAge } from '../order/displayTags'
 import { getBundledPage } from '../packs/bundledRecipes'
+import { RECIPES_A_PAGE } from '../packs/groupsOnPages'
 import { legacyBooklet } from '../packs/legacyBooklets'
 import { resolveManifestAssetUri } from './addresses'
 import { normalizeRecipe } from './curatedRecipes'
@@ -11,7 +12,6 @@ import { readTexts } from './members'
 import type { CuratedRecipe, CuratedRecipePack, CuratedRecipePage } from './records'
 import { fetchJson, forgetJson, readCachedJson, shareLoads, writeCachedJson } from './storedJson'
 
-const MOST_RECIPES = 10
 const ANSWERED_WITHIN_MS = 15_000
 
 const shared = shareLoads<CuratedRecipePage>()
@@ -84,13 +84,13 @@ function readPage(value: unknown, pack: CuratedRecipePack, page: number): Curate
     const recipe = normalizeRecipe(entry, imageBase)
     return recipe ? withLegacyGroup(prepareCuratedRecipe(recipe), pack) : []
   })
-  if (value.packId !== pack.id || Number(value.page) !== page || recipes.length > MOST_RECIPES) {
+  if (value.packId !== pack.id || Number(value.page) !== page || recipes.length > RECIPES_A_PAGE) {
     throw new Error('Curated recipe page does not match catalog')
   }
   return {
     packId: pack.id,
     page,
-    pageSize: Number(value.pageSize) || MOST_RECIPES,
+    pageSize: Number(value.pageSize) || RECIPES_A_PAGE,
     total: Number(value.total) || pack.recipeCount,
     totalPages: Number(value.totalPages) || pack.pageCount,
     recipes,

@@ -31,7 +31,7 @@ function normalizePack(entry: unknown): CuratedRecipePack | undefined {
   if (!pagePathTemplate.includes('{page}')) return undefined
   const pack = { id, title, recipeCount, pageCount, pagePathTemplate }
   const own = readGroups(entry.groups, pageCount)
-  const groups = takesLegacyGroups(pack, own) ? (legacyBooklet(id)?.groups ?? own) : own
+  const groups = own.every(({ id }) => id.startsWith('legacy:')) ? (legacyGroups(pack) ?? own) : own
   const subtitle = readOptionalText(entry.subtitle)
   const description = readOptionalText(entry.description)
   const coverImage = resolveCuratedRecipeImageUri(entry.coverImage, CURATED_RECIPE_CATALOG_URL)
@@ -58,13 +58,12 @@ function readGroups(entries: unknown, pageCount: number): CuratedPackGroup[] {
   return [...groups.values()]
 }
 
-/** The pack is the one that the app's own table describes, and names no groups that are newer. */
-function takesLegacyGroups(pack: CuratedRecipePack, own: CuratedPackGroup[]): boolean {
-  const known = legacyBooklet(pack.id)
-  return (
-    known?.recipeCount === pack.recipeCount &&
-    known.pageCount === pack.pageCount &&
-    pack.pagePathTemplate === `page-${pack.id}-{page}.json` &&
-    own.every(({ id }) => id.startsWith('legacy:'))
-  )
+/** The groups of the app's own table, if it describes this very edition of the pack. */
+function legacyGroups({ id, recipeCount, pageCount, pagePathTemplate }: CuratedRecipePack) {
+  const known = legacyBooklet(id)
+  const isSame =
+    known?.recipeCount === recipeCount &&
+    known.pageCount === pageCount &&
+    pagePathTemplate === `page-${id}-{page}.json`
+  return isSame ? known.groups : undefined
 }

@@ -1,15 +1,17 @@
 import { requestBackEnd } from '../../backend/request'
-import { parseJson } from '../../domain/json'
 import { storage } from '../../platform/storage'
 
 // What has been loaded once is kept for good: a new release of the catalog has a new address, and so new keys.
 
 /** What is kept under the key; nothing, and the entry goes, when it can't be read. */
 export async function readCachedJson(key: string): Promise<unknown> {
-  const text = await storage.getItem(key).catch(() => null)
-  const value = parseJson(text, undefined)
-  if (text && value === undefined) forgetJson(key)
-  return value || undefined
+  try {
+    const text = await storage.getItem(key)
+    return (text && JSON.parse(text)) || undefined
+  } catch {
+    forgetJson(key)
+    return undefined
+  }
 }
 
 export const writeCachedJson = (key: string, value: unknown): Promise<void> =>

@@ -6,15 +6,7 @@ import data from './packs.json'
 /** A pack that comes with the app, without its recipes. Its pictures lie on the server, in a folder of its own. */
 export type BundledPack = Required<Omit<CuratedRecipePack, 'pagePathTemplate'>>
 
-/** In the order in which they follow the catalog's own. */
-const PACKS = [
-  'seasonal',
-  'festival',
-  'dessert-baking',
-  'drinks',
-  'quick-breakfast',
-  'dipping-sauces',
-].flatMap(id => data.filter((pack: BundledPack) => pack.id === id && pack.recipeCount > 0))
+const PACKS: BundledPack[] = data
 
 /** Marks a pack as one of the app's. Nothing is ever loaded from it. */
 const pageTemplate = (packId: string): string => `bundled-${packId}://page-{page}`
@@ -29,6 +21,7 @@ export function withBundledPacks(catalog: CuratedRecipeCatalog): CuratedRecipeCa
     return own !== undefined && !isBundledPack(own)
   }
   const added = PACKS.filter(pack => !isReplaced(pack))
+  if (added.length === 0) return catalog
   const others = catalog.packs.filter(({ id }) => !added.some(pack => pack.id === id))
   return { ...catalog, packs: [...others, ...added.map(describePack)] }
 }

@@ -6,10 +6,9 @@ import drinks from './data/drinks.json'
 import festival from './data/festival.json'
 import quickBreakfast from './data/quick-breakfast.json'
 import seasonal from './data/seasonal.json'
+import { RECIPES_A_PAGE } from './groupsOnPages'
 
 // The bulk of what the app knows of curated recipes. Only what shows them may import it, and only when it is opened.
-
-const RECIPES_A_PAGE = 10
 
 const recipesByPack = new Map<string, CuratedRecipe[]>([
   ['seasonal', seasonal],

@@ -1,5 +1,6 @@
 import type { CuratedPackGroup } from '../catalog/records'
-import table from './legacyBooklets.json'
+import { groupsOnPages, RECIPES_A_PAGE } from './groupsOnPages'
+import data from './legacyBooklets.json'
 
 /** What the app knows of a pack whose catalog entry and pages name no groups. */
 export interface LegacyBookletEntry {
@@ -10,25 +11,30 @@ export interface LegacyBookletEntry {
   pageCount: number
 }
 
-const RECIPES_A_PAGE = 10
+interface StoredBooklet {
+  /** Their titles. */
+  groups: string[]
+  items: [recipeId: string, group: number][]
+}
 
 const booklets = new Map(
-  Object.entries(table as unknown as Record<string, { groups: string[]; items: [string, number][] }>).map(
-    ([packId, { groups, items }]) => [packId, describe(groups, items)],
-  ),
+  Object.entries(data as unknown as Record<string, StoredBooklet>).map(([packId, booklet]) => [
+    packId,
+    describe(booklet),
+  ]),
 )
 
 export const legacyBooklet = (packId: string): LegacyBookletEntry | undefined => booklets.get(packId)
 
-function describe(titles: string[], items: [recipeId: string, group: number][]): LegacyBookletEntry {
-  const groups = titles.map((title, index) => {
-    const places = items.flatMap(([, group], place) => (group === index ? [place] : []))
-    const pages = new Set(places.map(place => Math.floor(place / RECIPES_A_PAGE) + 1))
-    return { id: `legacy:${title}`, title, recipeCount: places.length, pages: [...pages] }
-  })
+function describe({ groups, items }: StoredBooklet): LegacyBookletEntry {
+  const groupId = (title = '') => `legacy:${title}`
+  const groupById = new Map(items.map(([recipeId, group]) => [recipeId, groupId(groups[group])]))
   return {
-    groups,
-    items: new Map(items.map(([recipeId, group]) => [recipeId, `legacy:${titles[group]}`])),
+    groups: groupsOnPages(
+      groups.map(title => [groupId(title), title]),
+      [...groupById.values()],
+    ),
+    items: groupById,
     recipeCount: items.length,
     pageCount: Math.ceil(items.length / RECIPES_A_PAGE),
   }

@@ -1,5 +1,9 @@
 import { useState } from 'react'
-import { type CuratedRecipeSortMode, curatedSortMode } from '../../data/curatedPreferences'
+import {
+  type CuratedRecipeSortMode,
+  curatedSortMode,
+  writeCuratedRecipeSortMode,
+} from '../../data/curatedPreferences'
 import { useStoredChoice } from '../../data/storedChoice'
 
 /** The order in which recipes are shown; a shuffled one is drawn anew with each seed. */
@@ -16,7 +20,7 @@ export function useCuratedSort() {
   /** Choosing the shuffled order again shuffles anew. */
   function choose(mode: CuratedRecipeSortMode) {
     setSeed(createRandomSortSeed())
-    curatedSortMode.write(mode).catch(() => {})
+    writeCuratedRecipeSortMode(mode).catch(() => {})
   }
   return { mode, seed, choose }
 }
