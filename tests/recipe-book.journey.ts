@@ -38,6 +38,11 @@ test('the library reads as a book whose pages turn', async () => {
   await book.getByText('Step 2').waitFor()
   await press('Contents')
   await place('Contents · 2 / 3')
+
+  // What has broken down can be opened again.
+  await page.frames()[1]?.evaluate(`ReactNativeWebView.postMessage('{"type":"error"}')`)
+  await press('Open again')
+  await book.getByText('Tap to open').waitFor()
   await press('Back to my recipes')
   await page.getByText('Porridge').waitFor()
 

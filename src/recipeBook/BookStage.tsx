@@ -14,7 +14,7 @@ const WIDEST_PAGE = 440
 const MARGIN = 36
 
 /** The largest page that the stage has room for; none in next to no room. */
-export function bookSizeOn(stage: Size): Size | undefined {
+function bookSizeOn(stage: Size): Size | undefined {
   if (stage.width <= 0 || stage.height <= 44) return
   const height = Math.floor(Math.min(stage.height - MARGIN, Math.min(stage.width * 0.9, WIDEST_PAGE) / SHAPE))
   return { width: Math.round(height * SHAPE), height }

@@ -18,6 +18,7 @@ export function createRecipeBookImageWindow(
   let wanted = new Set<string>()
   const results = new Map<string, string | null>()
   let isPreparing = false
+  let isDisposed = false
 
   async function prepareWanted() {
     if (isPreparing) return
@@ -33,7 +34,6 @@ export function createRecipeBookImageWindow(
     isPreparing = false
   }
 
-  let isDisposed = false
   return {
     request(keys) {
       if (isDisposed) return

@@ -337,106 +337,107 @@ dt);})();
 `,
 }
 
-export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var ne=Object.defineProperty,ie=Object.defineProperties;var re=Object.getOwnPropertyDescriptors;var D=Object.getOwnPropertySymbols;var se=Object.prototype.hasOwnProperty,ae=Object.prototype.propertyIsEnumerable;var I=(e,t,o)=>t in e?ne(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,_=(e,t)=>{for(var o in t||
-(t={}))se.call(t,o)&&I(e,o,t[o]);if(D)for(var o of D(t))ae.call(t,o)&&I(e,o,t[o]);return e},G=(e,t)=>ie(
-e,re(t));var w=(e,t,o)=>I(e,typeof t!="symbol"?t+"":t,o);var C=class{constructor(){w(this,"near",[])}keepNear(t,o){let i=t.slice(Math.max(0,o-2),o+2+1);for(let s of this.
-near)if(!i.includes(s))for(let r of F(s))r.removeAttribute("src"),O(r,"\\u2026");this.near=i;let n=i.
-reduce((s,r)=>s.concat(F(r)),[]);return Array.from(new Set(n.map(s=>{var r;return(r=s.dataset.image)!=
-null?r:""})))}show(t,o){var n;let i=new Map(t.map(({key:s,uri:r})=>[s,r]));for(let s of this.near)for(let r of F(
-s)){let c=i.get((n=r.dataset.image)!=null?n:"");c===null&&O(r,o),!(!c||c===r.src)&&(r.onload=()=>O(r,
-""),r.onerror=()=>{r.removeAttribute("src"),O(r,o)},r.src=c)}}},F=({element:e})=>Array.from(e.querySelectorAll(
-"img[data-image]"));function O(e,t){e.nextElementSibling&&(e.nextElementSibling.textContent=t)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
+export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var ne=Object.defineProperty,ie=Object.defineProperties;var re=Object.getOwnPropertyDescriptors;var D=Object.getOwnPropertySymbols;var se=Object.prototype.hasOwnProperty,ae=Object.prototype.propertyIsEnumerable;var N=(e,t,o)=>t in e?ne(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,_=(e,t)=>{for(var o in t||
+(t={}))se.call(t,o)&&N(e,o,t[o]);if(D)for(var o of D(t))ae.call(t,o)&&N(e,o,t[o]);return e},G=(e,t)=>ie(
+e,re(t));var w=(e,t,o)=>N(e,typeof t!="symbol"?t+"":t,o);var ce=[0,1,-1,2,-2],C=class{constructor(){w(this,"near",[])}keepNear(t,o){let i=ce.map(r=>t[o+r]).filter(
+r=>r!==void 0);for(let r of this.near)if(!i.includes(r))for(let s of F(r))s.removeAttribute("src"),O(
+s,"\\u2026");this.near=i;let n=i.reduce((r,s)=>r.concat(F(s)),[]);return Array.from(new Set(n.map(r=>{
+var s;return(s=r.dataset.image)!=null?s:""})))}show(t,o){var n;let i=new Map(t.map(({key:r,uri:s})=>[
+r,s]));for(let r of this.near)for(let s of F(r)){let c=i.get((n=s.dataset.image)!=null?n:"");c===null&&
+O(s,o),!(!c||c===s.src)&&(s.onload=()=>O(s,""),s.onerror=()=>{s.removeAttribute("src"),O(s,o)},s.src=
+c)}}},F=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function O(e,t){e.nextElementSibling&&
+(e.nextElementSibling.textContent=t)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
 i.append(n);return i}function T(e,t,...o){let i=a("button",e,...o);return i.type="button",i.addEventListener(
 "click",n=>{n.stopPropagation(),t()}),i}function b(e,t=""){let o=a("img");return o.alt="",o.dataset.
-image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var ce=.35,pe=16;function R(e,t){var r;let{body:o}=e.page,i=o.lastElementChild?e.roomBelow(o.lastElementChild,
-"bottom"):0;if(i<ce*o.clientHeight)return;let n=o.querySelector(".recipe-heading");n==null||n.classList.
-add("no-image"),(r=n==null?void 0:n.querySelector(".recipe-image"))==null||r.remove();let s=b(\`\${t}:\\
-cover\`,"dish-photo");s.style.height=\`\${Math.min(i-2*pe,.75*o.clientWidth)}px\`,o.append(s)}var K=5e3,ge=.2;function S(e,t,o=!1){let i=a("p","",e.slice(0,K)),n=t(i,o);return{element:n,divide(s,r){
-var g,l;let c=(l=(g=n.closest(".page-body"))==null?void 0:g.clientHeight)!=null?l:0;if(!r&&s.roomBelow(
-n,"top")<ge*c)return;let p=le(s,n,i,e);return p>0?[S(e.slice(p),t,!0)]:void 0}}}function le(e,t,o,i){
-var p,g;let n=me(i.slice(0,K),e.data.language),s=l=>(o.textContent=n.slice(0,l).join(""),e.fits(t)),
-r=0,c=n.length-1;for(;r<c;){let l=Math.ceil((r+c)/2);s(l)?r=l:c=l-1}return s(ue(n,r)),(g=(p=o.textContent)==
+image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var pe=.35,ge=16;function R(e,t){var s;let{body:o}=e.page,i=()=>o.lastElementChild?e.roomBelow(o.lastElementChild,
+"bottom"):0;if(i()<pe*o.clientHeight)return;let n=o.querySelector(".recipe-heading");n==null||n.classList.
+add("no-image"),(s=n==null?void 0:n.querySelector(".recipe-image"))==null||s.remove();let r=b(\`\${t}:\\
+cover\`,"dish-photo");r.style.height=\`\${Math.min(i()-2*ge,.75*o.clientWidth)}px\`,o.append(r)}var K=5e3,le=.2;function S(e,t,o=!1){let i=a("p","",e.slice(0,K)),n=t(i,o);return{element:n,divide(r,s){
+var g,l;let c=(l=(g=n.closest(".page-body"))==null?void 0:g.clientHeight)!=null?l:0;if(!s&&r.roomBelow(
+n,"top")<le*c)return;let p=me(r,n,i,e);return p>0?[S(e.slice(p),t,!0)]:void 0}}}function me(e,t,o,i){
+var p,g;let n=de(i.slice(0,K),e.data.language),r=l=>(o.textContent=n.slice(0,l).join(""),e.fits(t)),
+s=0,c=n.length-1;for(;s<c;){let l=Math.ceil((s+c)/2);r(l)?s=l:c=l-1}return r(he(n,s)),(g=(p=o.textContent)==
 null?void 0:p.length)!=null?g:0}var H=e=>{var t,o;return e.length+((o=(t=e.match(/[\\u2e80-\\uffef]/g))==
-null?void 0:t.length)!=null?o:0)};function me(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
+null?void 0:t.length)!=null?o:0)};function de(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
 t).segment(e),({segment:o})=>o):Array.from(e)}var W=/^\\s/,U=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,
-de=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,fe=/^[（《「『“‘([]/u;
-function ue(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(W.test(i))return o;if(W.test(
-n))return o+1;if(!de.test(n)&&!fe.test(i)&&!(U.test(i)&&U.test(n)))return o}return t}function Y(e,t,o){let{copy:i,copyForOne:n}=e.data,s=[],r=[e.newPage("contents")],c=t.map(({name:p,recipes:g},l)=>{
+fe=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,ue=/^[（《「『“‘([]/u;
+function he(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(W.test(i))return o;if(W.test(
+n))return o+1;if(!fe.test(n)&&!ue.test(i)&&!(U.test(i)&&U.test(n)))return o}return t}function Y(e,t,o){let{copy:i,copyForOne:n}=e.data,r=[],s=[e.newPage("contents")],c=t.map(({name:p,recipes:g},l)=>{
 let m=(g.length===1?n:i).recipes;return S(p,h=>T("block toc-category toc-link",()=>{var y;return o((y=
-s[l])==null?void 0:y[0])},h,a("span","toc-count",\`\${g.length} \${m}\`)))});e.set(c,()=>r.push(e.newPage(
-"contents")));for(let[p,{name:g,recipes:l}]of t.entries()){let m=c[p]&&e.pageOf(c[p]),h=[];s.push(h);
+r[l])==null?void 0:y[0])},h,a("span","toc-count",\`\${g.length} \${m}\`)))});e.set(c,()=>s.push(e.newPage(
+"contents")));for(let[p,{name:g,recipes:l}]of t.entries()){let m=c[p]&&e.pageOf(c[p]),h=[];r.push(h);
 let y=()=>{let u=e.newPage("contents");u.listedOn=m,u.body.append(T("toc-back",()=>o(m),\`\\u2190 \${i.
 contents}\`)),h.push(u)},P=l.map(({recipe:u,pages:[B]})=>S(u.name,M=>T("block toc-row toc-link",()=>o(
-B),he(u),M,a("span","toc-dots"),a("span","toc-number",String(B==null?void 0:B.number))))),f=S(g,u=>a(
+B),Pe(u),M,a("span","toc-dots"),a("span","toc-number",String(B==null?void 0:B.number))))),f=S(g,u=>a(
 "div","block category-heading",u));y(),e.set([G(_({},f),{isLabel:!0}),...P],y);let d=l.filter(({recipe:u})=>u.
 image),E=d[d.length>>1];E&&R(e,E.recipe.id);for(let[u,{pages:B}]of l.entries()){let M=P[u]&&e.pageOf(
-P[u]);for(let oe of B)oe.listedOn=M}}return{indexPages:r,listPages:s}}function he({id:e,name:t,image:o}){
-let[i=""]=t;return o?b(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function q(e,t){let{copy:o,copyForOne:i,recipes:n,totals:s}=e.data,r=e.newPage("cover"),c=n.filter(({
-image:l})=>l).slice(0,2).map(({id:l})=>b(\`\${l}:cover\`,"cover-photo")),p=(s.recipes===1?i:o).recipes,
-g=a("div","cover-seal",a("strong",s.recipes>999?"many":"",String(s.recipes)),p);return r.body.append(
+P[u]);for(let oe of B)oe.listedOn=M}}return{indexPages:s,listPages:r}}function Pe({id:e,name:t,image:o}){
+let[i=""]=t;return o?b(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function q(e,t){let{copy:o,copyForOne:i,recipes:n,totals:r}=e.data,s=e.newPage("cover"),c=n.filter(({
+image:l})=>l).slice(0,2).map(({id:l})=>b(\`\${l}:cover\`,"cover-photo")),p=(r.recipes===1?i:o).recipes,
+g=a("div","cover-seal",a("strong",r.recipes>999?"many":"",String(r.recipes)),p);return s.body.append(
 a("h1","cover-title",a("span","",o.coverLine1),a("span","",o.coverLine2)),a("div",\`cover-collage\${c.
-length>0?"":" no-images"}\`,...c,g),T("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),r}function z(e){
-let{copy:t,copyForOne:o,totals:i}=e.data,n=e.newPage("overview"),s=[["chapters",i.categories,t.categoryUnit],
+length>0?"":" no-images"}\`,...c,g),T("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),s}function z(e){
+let{copy:t,copyForOne:o,totals:i}=e.data,n=e.newPage("overview"),r=[["chapters",i.categories,t.categoryUnit],
 ["collected",i.recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedTotal",i.cooked,t.
-cookedUnit]].filter(([,c],p)=>c>0||p<2),r=a("p","overview-note",t.scopeNote);if(n.body.append(a("h1",
-"overview-title",t.overviewTitle),a("dl",\`book-totals\${s.length>2?" has-activity":""}\`,...s.map(([c,
-p,g])=>a("div","",a("dt","",String(p),g&&a("span","stat-unit",g)),a("dd","",(p===1?o:t)[c])))),r),!e.
-fits(r))throw new Error("The overview has no room on its page");return n}var Pe=30,ke=60,ve=2,$=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
+cookedUnit]].filter(([,c],p)=>c>0||p<2),s=a("p","overview-note",t.scopeNote);if(n.body.append(a("h1",
+"overview-title",t.overviewTitle),a("dl",\`book-totals\${r.length>2?" has-activity":""}\`,...r.map(([c,
+p,g])=>a("div","",a("dt","",String(p),g&&a("span","stat-unit",g)),a("dd","",(p===1?o:t)[c])))),s),!e.
+fits(s))throw new Error("The overview has no room on its page");return n}var ke=30,ve=60,ye=2,$=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
 ages",[]);w(this,"contentsPages",[]);w(this,"pages",new Map);w(this,"page")}newPage(t,o=this.data.copy.
-title){let i=a("div","page-body"),n=a("section",\`paper \${t}\`,a("header","",o),i);n.dataset.kind=t;let s={
+title){let i=a("div","page-body"),n=a("section",\`paper \${t}\`,a("header","",o),i);n.dataset.kind=t;let r={
 recipe:this.recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:n,body:i,heading:o,
-number:s?s.length+1:0},s==null||s.push(this.page),this.pages.set(n,this.page),this.measuring.textContent=
+number:r?r.length+1:0},r==null||r.push(this.page),this.pages.set(n,this.page),this.measuring.textContent=
 "",this.measuring.append(n),this.page}pageOf({element:t}){return this.pages.get(t.closest(".paper"))}roomBelow(t,o){
 return this.page.body.getBoundingClientRect().bottom-t.getBoundingClientRect()[o]}fits(t){return this.
-roomBelow(t,"bottom")>=ve}set(t,o){var s,r;let i=[...t],n=!0;for(;i.length>0;){let c=i.slice(0,Pe);this.
+roomBelow(t,"bottom")>=ye}set(t,o){var r,s;let i=[...t],n=!0;for(;i.length>0;){let c=i.slice(0,ke);this.
 page.body.append(...c.map(({element:m})=>m)),this.tighten(c,i);let p=c.findIndex(({element:m})=>!this.
 fits(m)),g=c[p];if(!g){i.splice(0,c.length),n=!1;continue}for(let{element:m}of c.slice(p+1))m.remove();
-let l=(s=g.divide)==null?void 0:s.call(g,this,n&&p===0);if(l)i.splice(0,p+1,...l);else{for(;(r=c[p-1])!=
-null&&r.isLabel;)p--;if(n&&p===0)throw new Error("A page has no room for what should stand on it");for(let{
+let l=(r=g.divide)==null?void 0:r.call(g,this,n&&p===0);if(l)i.splice(0,p+1,...l);else{for(;(s=c[p-1])!=
+null&&s.isLabel;)p--;if(n&&p===0)throw new Error("A page has no room for what should stand on it");for(let{
 element:m}of c.slice(p))m.remove();i.splice(0,p)}o(),n=!0}}tighten(t,o){var n;let i=(n=t[t.length-1])==
-null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-ke||(this.page.
-body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function J(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];return e.set([we(e,t),...V(o,t.ingredients),
-...Ee(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`))),t.image&&R(e,t.id),
-i}var ye=e=>t=>a("div",\`block \${e}\`,t),Be=30;function we(e,t){let{id:o,name:i,image:n,category:s,duration:r,
+null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-ve||(this.page.
+body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function J(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];return e.set([be(e,t),...V(o,t.ingredients),
+...xe(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`))),t.image&&R(e,t.id),
+i}var Be=e=>t=>a("div",\`block \${e}\`,t),we=30;function be(e,t){let{id:o,name:i,image:n,category:r,duration:s,
 cookedCount:c,planCount:p}=t,{copy:g,copyForOne:l}=e.data,m=(f,d)=>d>0?\`\${f} \${d} \${(d===1?l:g).times}\`:
-"",h=[["category",s],[\`recipe-title\${H(i)>Be?" long":""}\`,i],["meta",r],["counts",m(g.cooked,c)],["c\\
-ounts",m(g.picked,p)]].filter(([,f])=>f).map(([f,d])=>S(d,ye(f))),y=a("div","recipe-info",...h.map(({
+"",h=[["category",r],[\`recipe-title\${H(i)>we?" long":""}\`,i],["meta",s],["counts",m(g.cooked,c)],["c\\
+ounts",m(g.picked,p)]].filter(([,f])=>f).map(([f,d])=>S(d,Be(f))),y=a("div","recipe-info",...h.map(({
 element:f})=>f)),P=n?b(\`\${o}:cover\`,"recipe-image"):void 0;return{element:a("div",\`recipe-heading\${n?
-"":" no-image"}\`,y,P),divide(){var u,B;let f=h.slice(h.findIndex(({element:M})=>!e.fits(M))),[d,...E]=f;
-return[...(B=(u=d==null?void 0:d.divide)==null?void 0:u.call(d,e,!0))!=null?B:f.slice(0,1),...E]}}}var be=25,
-Se=300;function V(e,t){let o=t.findIndex(({text:c})=>c.length>Se),i=o<0?t:t.slice(0,o),n=i.length>0?
-[j(e,i)]:[],s=t[o];if(!s)return n;let r=S(s.text,(c,p)=>{let g=p?\`\${e.ingredients} \\xB7 \${e.continued}\`:
-e.ingredients;return a("div","block ingredient",a("div","block-label",g),c)});return[...n,r,...V(e,t.
-slice(o+1))]}function j(e,t){let o=t.map(({name:n,amount:s})=>{let r=a("p","",a("span","ingredient-n\\
-ame",n));return s&&r.append(" ",a("span","ingredient-amount",s)),a("div",\`block ingredient\${H(n+s)>be?
-" wide":""}\`,r)}),i=a("div","ingredients-grid",...o);return{element:a("div","ingredients",a("div","b\\
-lock-label",e.ingredients),i),divide(n){let s=n.roomBelow(o[o.length-1],"bottom")-n.roomBelow(i,"bot\\
-tom"),r=o.findIndex(c=>n.roomBelow(c,"bottom")<s);if(!(r<=0)){for(let c of o.slice(r))c.remove();return[
-j(e,t.slice(r))]}}}}function Ee(e,t){if(t.length===0)return[];let o=[{element:a("div","block-label",
-e.steps),isLabel:!0}];for(let{key:i,number:n,text:s,image:r}of t){if(o.push(S(s,p=>a("div","block st\\
-ep",a("span","step-number",String(n)),p))),!r)continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);
-o.push({element:a("div","step-figure",c,b(i))})}return o}function Q(e,t,o,i){var y;let n=new $(e,t),s=new Map(e.recipes.map(P=>[P.id,P])),r=e.chapters.map(({
-name:P,ids:f})=>({name:P,recipes:f.flatMap(d=>{let E=s.get(d);return E?[{recipe:E,pages:J(n,E)}]:[]})})),
-c=q(n,o),p=z(n),{indexPages:g,listPages:l}=Y(n,r,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
-title",e.copy.end));let h=[c,p,...g];for(let[P,{recipes:f}]of r.entries()){h.push(...(y=l[P])!=null?
-y:[]);for(let d of f)h.push(...d.pages)}h.push(m);for(let P of h)xe(P,n);return h}function xe({kind:e,
-element:t,heading:o,number:i},{data:n,contentsPages:s}){let r=a("footer");e==="contents"&&(r.textContent=
-\`\${n.copy.contents} \\xB7 \${i} / \${s.length}\`),e==="recipe"&&(r.textContent=String(i),r.dataset.label=
-o),t.append(r)}var v=[],X=new C,k,x=0;function A(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.stringify(
+"":" no-image"}\`,y,P),divide(){var u,B;let f=h.findIndex(({element:M})=>!e.fits(M)),[d,...E]=f<0?[]:
+h.slice(f);return d&&[...(B=(u=d.divide)==null?void 0:u.call(d,e,!0))!=null?B:[d],...E]}}}var Se=25,
+Ee=300;function V(e,t){let o=t.findIndex(({text:c})=>c.length>Ee),i=o<0?t:t.slice(0,o),n=i.length>0?
+[j(e,i)]:[],r=t[o];if(!r)return n;let s=S(r.text,(c,p)=>{let g=p?\`\${e.ingredients} \\xB7 \${e.continued}\`:
+e.ingredients;return a("div","block ingredient",a("div","block-label",g),c)});return[...n,s,...V(e,t.
+slice(o+1))]}function j(e,t){let o=t.map(({name:n,amount:r})=>{let s=a("p","",a("span","ingredient-n\\
+ame",n));return r&&s.append(" ",a("span","ingredient-amount",r)),a("div",\`block ingredient\${H(n+r)>Se?
+" wide":""}\`,s)}),i=a("div","ingredients-grid",...o);return{element:a("div","ingredients",a("div","b\\
+lock-label",e.ingredients),i),divide(n){let r=n.roomBelow(o[o.length-1],"bottom")-n.roomBelow(i,"bot\\
+tom"),s=o.findIndex(c=>n.roomBelow(c,"bottom")<r);if(!(s<=0)){for(let c of o.slice(s))c.remove();return[
+j(e,t.slice(s))]}}}}function xe(e,t){if(t.length===0)return[];let o=[{element:a("div","block-label",
+e.steps),isLabel:!0}];for(let{key:i,number:n,text:r,image:s}of t){if(o.push(S(r,p=>a("div","block st\\
+ep",a("span","step-number",String(n)),p))),!s)continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);
+o.push({element:a("div","step-figure",c,b(i))})}return o}function Q(e,t,o,i){var y;let n=new $(e,t),r=new Map(e.recipes.map(P=>[P.id,P])),s=e.chapters.map(({
+name:P,ids:f})=>({name:P,recipes:f.flatMap(d=>{let E=r.get(d);return E?[{recipe:E,pages:J(n,E)}]:[]})})),
+c=q(n,o),p=z(n),{indexPages:g,listPages:l}=Y(n,s,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
+title",e.copy.end));let h=[c,p,...g];for(let[P,{recipes:f}]of s.entries()){h.push(...(y=l[P])!=null?
+y:[]);for(let d of f)h.push(...d.pages)}h.push(m);for(let P of h)Te(P,n);return h}function Te({kind:e,
+element:t,heading:o,number:i},{data:n,contentsPages:r}){let s=a("footer");e==="contents"&&(s.textContent=
+\`\${n.copy.contents} \\xB7 \${i} / \${r.length}\`),e==="recipe"&&(s.textContent=String(i),s.dataset.label=
+o),t.append(s)}var v=[],X=new C,k,x=0;function A(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.stringify(
 e))}function te(e){e&&L.turnTo(v.indexOf(e))}var L={next:()=>x<v.length-1&&(k==null?void 0:k.flipNext()),
 previous:()=>x>0&&(k==null?void 0:k.flipPrev()),turnTo:e=>v[e]&&(k==null?void 0:k.turnToPage(e)),contents(){
 var t;let e=v[x];te((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="contents"?e:v.find(
-({kind:o})=>o==="contents"))},setImages:e=>X.show(e,N.copy.imageUnavailable),report(e=!1){var s;let{
-kind:t="cover",number:o=0}=(s=v[x])!=null?s:{},i=t==="recipe"?"recipe":"contents",n=v.filter(r=>r.kind===
+({kind:o})=>o==="contents"))},setImages:e=>X.show(e,I.copy.imageUnavailable),report(e=!1){var r;let{
+kind:t="cover",number:o=0}=(r=v[x])!=null?r:{},i=t==="recipe"?"recipe":"contents",n=v.filter(s=>s.kind===
 i).length;A({type:"page",current:x+1,total:v.length,kind:t,number:o,count:n,turned:e}),A({type:"imag\\
-es",keys:X.keepNear(v,x)})}};window.recipeBook=L;var Z,ee,N=JSON.parse((ee=(Z=document.getElementById(
-"book-data"))==null?void 0:Z.textContent)!=null?ee:"");async function Te(){await Me();let e=document.
+es",keys:X.keepNear(v,x)})}};window.recipeBook=L;var Z,ee,I=JSON.parse((ee=(Z=document.getElementById(
+"book-data"))==null?void 0:Z.textContent)!=null?ee:"");async function Me(){await Le();let e=document.
 getElementById("measuring"),t=document.getElementById("book");if(!e||!t)throw new Error("The page la\\
-cks its containers");v.push(...Q(N,e,L.next,te)),e.remove();let{width:o,height:i}=N;k=new window.Vorla.
+cks its containers");v.push(...Q(I,e,L.next,te)),e.remove();let{width:o,height:i}=I;k=new window.Vorla.
 PageFlip(t,{width:o,height:i,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,maxShadowOpacity:.2,
 flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}),k.on("flip",({data:n,
-object:s})=>{x=n,L.report(s.getFlipController().isReportingManualTurn())}),k.loadFromHTML(v.map(({element:n})=>n)),
-L.report()}async function Me(){let{fonts:e}=document;await Promise.all(N.fontFamilies.map(async t=>{
+object:r})=>{x=n,L.report(r.getFlipController().isReportingManualTurn())}),k.loadFromHTML(v.map(({element:n})=>n)),
+L.report()}async function Le(){let{fonts:e}=document;await Promise.all(I.fontFamilies.map(async t=>{
 let o=\`16px "\${t}"\`;if((await e.load(o)).length===0||!e.check(o))throw new Error(\`\${t} is missing\`)})),
-await e.ready}Te().catch(()=>A({type:"error"}));})();
+await e.ready}Me().catch(()=>A({type:"error"}));})();
 `

@@ -1,8 +1,8 @@
 import type { PreparedImage } from '../messages'
 import type { BookPage } from './PageSetter'
 
-/** How many pages before and after the open one have their pictures. */
-const NEAR = 2
+/** Which pages have their pictures, counted from the open one. They come in this order: the reader looks at that page. */
+const NEAR = [0, 1, -1, 2, -2]
 
 /** The pictures of the pages near the open one. The others have none: decoded, hundreds would fill the memory. */
 export class BookPictures {
@@ -10,7 +10,7 @@ export class BookPictures {
 
   /** Takes the pictures away from the pages left behind, and gives the keys of those that are needed now. */
   keepNear(pages: BookPage[], current: number): string[] {
-    const near = pages.slice(Math.max(0, current - NEAR), current + NEAR + 1)
+    const near = NEAR.map(distance => pages[current + distance]).filter(page => page !== undefined)
     for (const page of this.near) {
       if (near.includes(page)) continue
       for (const image of imagesOn(page)) {

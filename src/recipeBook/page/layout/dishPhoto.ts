@@ -8,13 +8,13 @@ const MARGIN = 16
 /** A photo of the dish takes what is left of the page in work, so that none stands half empty without need. */
 export function fillWithPhoto(setter: PageSetter, recipeId: number): void {
   const { body } = setter.page
-  const room = body.lastElementChild ? setter.roomBelow(body.lastElementChild, 'bottom') : 0
-  if (room < ROOM_FOR_PHOTO * body.clientHeight) return
+  const room = () => (body.lastElementChild ? setter.roomBelow(body.lastElementChild, 'bottom') : 0)
+  if (room() < ROOM_FOR_PHOTO * body.clientHeight) return
   // On the same page, the small picture would only repeat it.
   const heading = body.querySelector('.recipe-heading')
   heading?.classList.add('no-image')
   heading?.querySelector('.recipe-image')?.remove()
   const photo = imageFigure(`${recipeId}:cover`, 'dish-photo')
-  photo.style.height = `${Math.min(room - 2 * MARGIN, 0.75 * body.clientWidth)}px`
+  photo.style.height = `${Math.min(room() - 2 * MARGIN, 0.75 * body.clientWidth)}px`
   body.append(photo)
 }

@@ -47,9 +47,9 @@ function headingPiece(setter: PageSetter, recipe: BookRecipe): Piece {
   return {
     element: make('div', `recipe-heading${image ? '' : ' no-image'}`, info, picture),
     divide() {
-      const rest = texts.slice(texts.findIndex(({ element }) => !setter.fits(element)))
-      const [first, ...others] = rest
-      return [...(first?.divide?.(setter, true) ?? rest.slice(0, 1)), ...others]
+      const end = texts.findIndex(({ element }) => !setter.fits(element))
+      const [cut, ...others] = end < 0 ? [] : texts.slice(end)
+      return cut && [...(cut.divide?.(setter, true) ?? [cut]), ...others]
     },
   }
 }
