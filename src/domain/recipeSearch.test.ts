@@ -76,6 +76,10 @@ test.each([
   ['2个 汤', []],
   // A name of several words comes before ingredients.
   [' fried rice ', [6, 5]],
+  // One food has several names, in any language.
+  ['西红柿炒蛋', [1]],
+  ['雞蛋', [1, 3, 4]],
+  ['西红柿 egg', [4, 3]],
   // Two texts side by side are no match.
   ['家常菜快手菜', []],
 ])('「%s」 finds %j', (input, ids) => {

@@ -1,4 +1,5 @@
 import { parseIngredientTextLine } from './ingredientLines'
+import { toSimplifiedIngredientName } from './ingredientTranslations'
 import { createNameComparer } from './nameOrder'
 import type { CookRecord, RecipeIngredient } from './records'
 
@@ -116,6 +117,21 @@ interface SearchableRecipe {
 /** Keeps a term from matching across two texts. Nobody types it. */
 const BETWEEN_TEXTS = '\0'
 
+/** Names that mean just the same, wherever they stand: 西红柿炒鸡蛋 is 番茄炒蛋. */
+const COMMON_NAMES: Record<string, string> = {
+  西红柿: '番茄',
+  ...{ 马铃薯: '土豆', 洋芋: '土豆' },
+  ...{ 地瓜: '红薯', 番薯: '红薯' },
+  ...{ 卷心菜: '包菜', 洋白菜: '包菜', 圆白菜: '包菜' },
+  ...{ 芫荽: '香菜', 圆葱: '洋葱', 鳄梨: '牛油果', 凤梨: '菠萝', 菜花: '花菜' },
+  炒鸡蛋: '炒蛋',
+}
+const OTHER_NAME = new RegExp(Object.keys(COMMON_NAMES).join('|'), 'g')
+const withCommonNames = (text: string) => text.replace(OTHER_NAME, name => COMMON_NAMES[name] ?? name)
+
+/** A term as it was typed, and as a recipe may call the food: 番茄 for 西红柿, 鸡蛋 for 雞蛋 and egg. */
+const namesOfTerm = (term: string) => [term, withCommonNames(toSimplifiedIngredientName(term))]
+
 /**
  * Remembers a text by recipe: in a library of thousands, working the texts out again at every keystroke
  * would take longer than a frame.
@@ -125,7 +141,9 @@ function rememberByRecipe(textOf: (recipe: SearchableRecipe) => string) {
   return (recipe: SearchableRecipe) => {
     const known = texts.get(recipe)
     if (known !== undefined) return known
-    const text = normalizeSearchText(textOf(recipe))
+    const written = normalizeSearchText(textOf(recipe))
+    const common = withCommonNames(written)
+    const text = common === written ? written : written + BETWEEN_TEXTS + common
     texts.set(recipe, text)
     return text
   }
@@ -179,12 +197,16 @@ export function searchRecipes<Recipe extends SearchableRecipe>(
   const isFiledUnder = ({ category, tags }: Recipe) =>
     (!!category && isSought(category)) || !!tags?.some(isSought)
   if (!isMultiIngredient) {
-    return recipes.filter(recipe => everythingIn(recipe).includes(text) || isFiledUnder(recipe))
+    const names = namesOfTerm(text)
+    return recipes.filter(
+      recipe => names.some(name => everythingIn(recipe).includes(name)) || isFiledUnder(recipe),
+    )
   }
+  const wanted = ingredientTerms.map(namesOfTerm)
   const rankOf = (recipe: Recipe) => {
     if (recipe.name.toLowerCase().includes(phrase) || isFiledUnder(recipe)) return -1
-    const names = ingredientNamesIn(recipe)
-    return ingredientTerms.filter(term => !names.includes(term)).length
+    const listed = ingredientNamesIn(recipe)
+    return wanted.filter(names => !names.some(name => listed.includes(name))).length
   }
   const matches = recipes.filter(recipe => rankOf(recipe) < ingredientTerms.length)
   return sortByRank(matches, rankOf)
