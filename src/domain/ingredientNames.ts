@@ -85,6 +85,12 @@ export function pantryIngredientKey(name: string): string {
   return ignoreCaseAndNumber(normalizePantryIngredientName(toSimplifiedIngredientName(name)))
 }
 
+const WATER =
+  /^(清|饮用|飲用|温|溫|热|熱|凉|涼|冷|冰|(温|溫|凉|涼|冷)?[开開])?水$|^((cold|warm|hot|boiling|ice|tap) )?water$/i
+
+/** Recipes list it, but nobody buys it or keeps it in the pantry: 清水, 温开水, 清水（冰的）, hot water. */
+export const isWater = (name: string): boolean => WATER.test(name.replace(/\s*[（(].*$/, '').trim())
+
 interface CategoryWords {
   category: IngredientCategory
   keywords: string[]

@@ -1,6 +1,6 @@
 import { parseForbiddenIngredientHints, recipeViolatesForbiddenHints } from '../domain/forbiddenIngredients'
 import { parseIngredientTextLine } from '../domain/ingredientLines'
-import { inferIngredientCategory } from '../domain/ingredientNames'
+import { inferIngredientCategory, isWater } from '../domain/ingredientNames'
 import type { MealConstraints, MealDish, PantryAiPair, PantryMatch } from '../domain/pantryMealRecords'
 import type { Recipe } from '../domain/records'
 
@@ -37,7 +37,6 @@ const MEAL_INGREDIENT_ALIASES = new Map([
   ['鳄梨', '牛油果'],
 ])
 
-const MEAL_WATER_WORDS = new Set('水 清水 饮用水 开水 温水 热水 凉水'.split(' '))
 const BASIC_SEASONINGS = ['食用油', '盐']
 const SEASONING_CATEGORY = '调料'
 
@@ -99,7 +98,7 @@ export function matchSelectedPantryNames(
   pairs: PantryAiPair[] = [],
 ): PantryMatch | undefined {
   const recipeNames = new Set(recipe.ingredients.map(({ name }) => parseIngredientTextLine(name).name))
-  const required = [...recipeNames].filter(name => name && !MEAL_WATER_WORDS.has(name))
+  const required = [...recipeNames].filter(name => name && !isWater(name))
   const atHome = Array.isArray(pantryNames) ? new Set(pantryNames.map(name => name.trim())) : pantryNames
 
   const used = required.filter(name => !isVague(name) && atHome.has(name))
@@ -144,7 +143,7 @@ export function assertMealInputs(constraints: MealConstraints): void {
   if (!isWholeNumberUpTo(peopleCount, MAX_PEOPLE) || !isWholeNumberUpTo(dishCount, MAX_DISHES)) {
     throw new Error('人数或菜数超出范围')
   }
-  if (!selected.some(name => !isBasicMealSeasoning(name) && !MEAL_WATER_WORDS.has(name))) {
+  if (!selected.some(name => !isBasicMealSeasoning(name) && !isWater(name))) {
     throw new Error('请至少选择一种非油盐食材')
   }
   const ingredients = selected.map(name => ({ name }))
@@ -185,7 +184,7 @@ export function analyzeMealRecipe(
 ): MealRecipeAnalysis {
   const { name, ingredients, steps } = recipe
   const keys = uniqueMealIngredients(ingredients.map(ingredient => ingredient.name)).filter(
-    key => !MEAL_WATER_WORDS.has(key),
+    key => !isWater(key),
   )
   const selected = new Set(uniqueMealIngredients(constraints.selected))
   const used = keys.filter(key => selected.has(key))

@@ -8,7 +8,7 @@ const recipe = (id: number, name: string, ...ingredients: string[]) => ({
 })
 
 const recipes = [
-  recipe(1, '番茄面', '番茄', '西红柿', ' 面条 ', '盐'),
+  recipe(1, '番茄面', '番茄', '西红柿', ' 面条 ', '盐', '清水（凉的）'),
   recipe(2, 'Beef Stew', '牛肉', '番茄'),
   recipe(3, ' beef stew', '羊肉'),
   recipe(4, '鸡蛋羹汁', '盐', '酱油'),
@@ -17,7 +17,7 @@ const recipes = [
 
 test.each([
   [
-    'a recipe, each ingredient once and no seasoning',
+    'a recipe, each ingredient once, no seasoning and no water',
     { recipeId: 1, recipeName: '牛肉' },
     ['西红柿', '面条'],
   ],

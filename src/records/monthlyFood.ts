@@ -1,5 +1,5 @@
 import { distinctTexts } from '../domain/distinctTexts'
-import { inferIngredientCategory, normalizeIngredientName } from '../domain/ingredientNames'
+import { inferIngredientCategory, isWater, normalizeIngredientName } from '../domain/ingredientNames'
 import { createNameComparer } from '../domain/nameOrder'
 import type { CookRecord, IngredientCategory, Recipe } from '../domain/records'
 
@@ -63,13 +63,13 @@ function extractIngredientsFromDishName(dishName: string): string[] {
   return names
 }
 
-/** What went into the dish, seasonings left out. The dish's name tells it only where no recipe does. */
+/** What went into the dish, seasonings and water left out. The dish's name tells it only where no recipe does. */
 function getRecordIngredients(record: RecordOfMonth, recipe: RecipeOfMonth | undefined): string[] {
   const fromRecipe = distinctTexts(
     (recipe?.ingredients ?? []).map(({ name }) => normalizeIngredientName(name)),
   )
   const names = fromRecipe.length ? fromRecipe : extractIngredientsFromDishName(record.recipeName ?? '')
-  return names.filter(name => inferIngredientCategory(name) !== '调料')
+  return names.filter(name => inferIngredientCategory(name) !== '调料' && !isWater(name))
 }
 
 function getRecordImages({ image, images }: RecordOfMonth): string[] {

@@ -3,6 +3,7 @@ import {
   type MergedIngredient,
   mergeIngredientsLocalWithRecipes,
 } from '../../domain/ingredientMerging'
+import { isWater } from '../../domain/ingredientNames'
 import type { MealPlans, Recipe } from '../../domain/records'
 import { type Translate, translators } from '../../frame/texts'
 
@@ -14,7 +15,7 @@ function writeTraditional(line: string): string {
 }
 
 /**
- * What is needed to cook everything in these days' meals, disabled meals included. A recipe planned twice
+ * What is needed to cook everything in these days' meals, disabled meals included, but water. A recipe planned twice
  * counts twice; one that has left the library adds nothing.
  */
 export function mergePlanIngredients(
@@ -27,11 +28,8 @@ export function mergePlanIngredients(
   const merged = mergeIngredientsLocalWithRecipes(
     planned.flatMap(({ id, name }) => {
       const recipe = library.get(id)
-      return (recipe?.ingredients ?? []).map(item => ({
-        item,
-        recipeId: id,
-        recipeName: recipe?.name || name,
-      }))
+      const items = recipe?.ingredients.filter(item => !isWater(item.name)) ?? []
+      return items.map(item => ({ item, recipeId: id, recipeName: recipe?.name || name }))
     }),
   )
   if (t === translators['zh-Hant']) {

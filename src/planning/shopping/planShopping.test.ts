@@ -12,7 +12,7 @@ const recipe = (id: number, name: string, ...ingredients: [name: string, amount:
 })
 const library = [
   recipe(1, '番茄炒蛋', ['番茄', '2个'], ['鸡蛋', '3个'], ['盐', '少许']),
-  recipe(2, '蒸蛋', ['鸡蛋', '2个'], [' ', '1个']),
+  recipe(2, '蒸蛋', ['鸡蛋', '2个'], ['温开水', '200ml'], [' ', '1个']),
 ]
 const meals = (...ids: number[]): MealPlans => ({
   breakfast: { id: 'breakfast', recipes: [] },

@@ -1,4 +1,4 @@
-import { ingredientKey } from '../../domain/ingredientNames'
+import { ingredientKey, isWater } from '../../domain/ingredientNames'
 import { createNameComparer } from '../../domain/nameOrder'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, PantryItem, Plan, Recipe, ShoppingItem } from '../../domain/records'
@@ -35,8 +35,11 @@ export function listReadyRecipes(
   const compareNames = createNameComparer('zh-Hans-CN')
 
   function isReady(recipeId: number): boolean {
-    const names = (library.get(recipeId)?.ingredients ?? []).map(({ name }) => ingredientKey(name))
-    const needed = names.filter(Boolean)
+    const names = (library.get(recipeId)?.ingredients ?? []).map(({ name }) => name)
+    const needed = names
+      .filter(name => !isWater(name))
+      .map(ingredientKey)
+      .filter(Boolean)
     return needed.length > 0 && needed.every(name => atHand.has(name))
   }
 

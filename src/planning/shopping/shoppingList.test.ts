@@ -31,7 +31,7 @@ function row(text: string, row: Partial<ShoppingItem> = {}): ShoppingItem {
 
 const recipe = (id: number, name: string, ...ingredients: string[]) =>
   ({ id, name, ingredients: ingredients.map(item => ({ name: item, amount: '' })) }) as Recipe
-const eggs = recipe(1, '番茄炒蛋', '番茄', '鸡蛋')
+const eggs = recipe(1, '番茄炒蛋', '番茄', '鸡蛋', '清水')
 const stew = recipe(2, 'Beef Stew', '牛肉', '马铃薯')
 const library = [eggs, stew]
 
