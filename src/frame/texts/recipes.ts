@@ -264,7 +264,7 @@ export const recipesTexts = {
   'recipes.label.家常菜': { zh: '家常菜', en: 'Home cooking' },
   'recipes.label.快手菜': { zh: '快手菜', en: 'Quick dishes', hant: '快速料理' },
   'recipes.label.下饭菜': { zh: '下饭菜', en: 'Goes with rice', hant: '下飯菜' },
-  'recipes.label.素菜': { zh: '素菜', en: 'Vegetarian', hant: '蔬食' },
+  'recipes.label.素菜': { zh: '素菜', en: 'Vegetable dishes', hant: '蔬菜料理' },
   'recipes.label.汤类': { zh: '汤类', en: 'Soups', hant: '湯品' },
   'recipes.label.主食': { zh: '主食', en: 'Rice & noodles' },
   'recipes.label.粥类': { zh: '粥类', en: 'Congee', hant: '粥品' },
@@ -305,6 +305,18 @@ export const recipesTexts = {
   'recipes.label.宴客菜': { zh: '宴客菜', en: 'For guests' },
   'recipes.label.一人食': { zh: '一人食', en: 'For one' },
   'recipes.label.新手友好': { zh: '新手友好', en: 'Easy for beginners', hant: '新手友善' },
+
+  // Categories of the booklets' recipes.
+  'recipes.label.荤菜': { zh: '荤菜', en: 'Meat dishes', hant: '葷菜' },
+  'recipes.label.凉菜': { zh: '凉菜', en: 'Cold dishes', hant: '涼菜' },
+  'recipes.label.水产': { zh: '水产', en: 'Fish & seafood', hant: '海鮮' },
+  'recipes.label.蛋类': { zh: '蛋类', en: 'Eggs', hant: '蛋類' },
+  'recipes.label.粥': { zh: '粥', en: 'Congee' },
+  'recipes.label.甜汤': { zh: '甜汤', en: 'Sweet soups', hant: '甜湯' },
+  'recipes.label.小食': { zh: '小食', en: 'Snacks', hant: '小吃' },
+  'recipes.label.饮品': { zh: '饮品', en: 'Drinks', hant: '飲品' },
+  'recipes.label.蘸料': { zh: '蘸料', en: 'Dips', hant: '沾醬' },
+  'recipes.label.辅食': { zh: '辅食', en: 'Baby food', hant: '副食品' },
 
   'recipePlan.title': { zh: '添加到计划', en: 'Add to plan', hant: '加入計劃' },
   // On the button of today's date, where there is room for one sign.

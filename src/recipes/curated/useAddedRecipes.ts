@@ -7,11 +7,12 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { trackLibraryEvent } from '../library/useRecipeActions'
+import { kitchenCategory } from './kitchenCategory'
 
 /** Which of a pack's recipes are in the library, and how others get there. */
 export function useAddedRecipes(packId: string | undefined) {
   const { t } = useLanguage()
-  const { addRecipe } = useDatabase()
+  const { addRecipe, categories } = useDatabase()
   const libraryIds = useExternalIds()
   const [addingIds, setAddingIds] = useState<readonly string[]>([])
   // Known at once, so that a second touch before the next drawing makes no second copy. An id stays until the library
@@ -39,8 +40,9 @@ export function useAddedRecipes(packId: string | undefined) {
     setAddingIds(ids => [...ids, recipe.id])
     try {
       const copy = toLocalRecipe(recipe, packId)
-      const image = await copyCuratedImage(recipe.image, recipe.thumbnailImage)
-      const id = await addRecipe(image ? { ...copy, image } : copy)
+      const category = kitchenCategory(copy.category, categories)
+      const image = (await copyCuratedImage(recipe.image, recipe.thumbnailImage)) ?? copy.image
+      const id = await addRecipe({ ...copy, category, image })
       haptics.success()
       trackLibraryEvent('recipes_curated_add', {
         recipe_id: id,
