@@ -35,7 +35,12 @@ export function InviteResults({ results, invite, onSheet }: InviteResultsProps) 
   const insets = useSafeAreaInsets()
   const { recipes } = useDatabase()
   const { selection, isLoading, isConfirming, isStopping } = results
-  const covers = new Map(recipes.map(({ id, image }) => [id, image?.trim()]))
+  const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  /** The phone's own picture, unless the id means another dish here: each phone numbers its recipes by itself. */
+  const pictureOf = ({ source_recipe_id, name, image_url }: DishInviteCandidate) => {
+    const recipe = library.get(source_recipe_id)
+    return (recipe?.name.trim() === name.trim() && recipe.image?.trim()) || image_url.trim()
+  }
   const isConfirmed = invite.status === 'confirmed'
   const meals = rankDishes(invite)
   const rows = meals.flatMap(({ label, dishes }): Row[] => [
@@ -55,7 +60,7 @@ export function InviteResults({ results, invite, onSheet }: InviteResultsProps) 
           ) : (
             <RankingCard
               {...item}
-              picture={covers.get(item.dish.source_recipe_id) || item.dish.image_url.trim()}
+              picture={pictureOf(item.dish)}
               guestCount={invite.response_count}
               isChosen={selection.includes(item.dish.id)}
               isSettled={isConfirmed}

@@ -1,9 +1,9 @@
 import { getMealSettings } from '../../data/mealSettingRows'
 import { getPlanByDate, getPlanById } from '../../data/planRows'
-import { getRecipeById } from '../../data/recipeRows'
+import { readRecipes } from '../../data/recipeRows'
 import type { Plan } from '../../domain/records'
-import type { DishInvite } from '../dishInvite'
-import { isStandaloneDishInvitePlanId } from '../dishInviteApi'
+import type { DishInvite, DishInviteCandidate } from '../dishInvite'
+import { isStandaloneDishInvitePlanId, readDishInviteShareUrl } from '../dishInviteApi'
 import {
   buildPlanFromDishInvite,
   parseDishInviteMealTypes,
@@ -21,11 +21,17 @@ export interface PlanWrites {
  * before the app's lists are there, and a day that looks empty then may be planned.
  */
 export async function applyItemsToLocalPlan(
-  { local_plan_id, meal_date, meal_type, confirmed_items: items }: DishInvite,
+  { id: inviteId, local_plan_id, meal_date, meal_type, confirmed_items }: DishInvite,
   { addPlan, updatePlan }: PlanWrites,
 ): Promise<void> {
-  const found = await Promise.all(items.map(({ source_recipe_id }) => getRecipeById(source_recipe_id)))
-  const recipes = found.filter(recipe => recipe !== null)
+  const isMadeHere = (await readDishInviteShareUrl(inviteId)) !== ''
+  const found = await Promise.all(confirmed_items.map(dish => findRecipe(dish, isMadeHere)))
+  const items = confirmed_items.map((dish, place) => {
+    // An id that no recipe ever gets: the dish stands in the plan by its name alone.
+    const unknownId = isMadeHere ? dish.source_recipe_id : -dish.source_recipe_id
+    return { ...dish, source_recipe_id: found[place]?.id ?? unknownId }
+  })
+  const recipes = found.filter(recipe => recipe !== undefined)
   if (isStandaloneDishInvitePlanId(local_plan_id)) {
     const planned = await getPlanByDate(meal_date)
     const settings = await getMealSettings()
@@ -36,4 +42,19 @@ export async function applyItemsToLocalPlan(
   const plan = await getPlanById(local_plan_id)
   if (!plan) throw new Error('本机上的原计划已不存在')
   await updatePlan(replacePlanMealsFromDishInvite(plan, parseDishInviteMealTypes(meal_type), items, recipes))
+}
+
+/**
+ * The dish's recipe on this phone. Each phone of an account numbers its recipes by itself: only where the invite was
+ * made does its id alone tell the recipe, whatever that is called by now.
+ */
+async function findRecipe({ source_recipe_id: id, name }: DishInviteCandidate, isMadeHere: boolean) {
+  const [recipe] = await readRecipes(
+    'WHERE trim(name) = ? OR (id = ? AND ?) ORDER BY id = ? DESC LIMIT 1',
+    name.trim(),
+    id,
+    Number(isMadeHere),
+    id,
+  )
+  return recipe
 }
