@@ -72,11 +72,11 @@ test('votes rank the dishes, and the last answer is told to the cook', async () 
   const { id, ids, link } = await invite()
   const [soup = '', fish = '', greens = ''] = ids
   await call(`POST /${id}/notification-token`, { expo_push_token: 'phone', notification_language: 'en' })
+  // Bo heard nothing of the first one and chose anew.
+  expect(await answer(link, 'Bo', [soup])).toBe(200)
   expect(await answer(link, 'Bo', [greens, fish], { note: 'No nuts' })).toBe(200)
   expect(server.pushes).toEqual([])
-  // Its answer was lost, or somebody touched twice.
-  expect(await answer(link, 'Bo', [soup])).toBe(200)
-  expect(await answer(link, 'Cy', [greens])).toBe(200)
+  for (const _ of ['once', 'again by a second touch']) expect(await answer(link, 'Cy', [greens])).toBe(200)
 
   const invited = await results(id)
   expect(invited.candidates.map((one: Record<string, unknown>) => [one.name, one.guest_names])).toEqual([
@@ -98,6 +98,11 @@ test('votes rank the dishes, and the last answer is told to the cook', async () 
     })
   }
   expect((await call(`POST /${id}/confirm`, { candidate_ids: [soup] })).status).toBe(409)
+})
+
+test('a call that a browser repeats makes one invite', async () => {
+  const local_plan_id = 'dish-invite:standalone:2026-07-10:dinner:1'
+  expect(await invite({ local_plan_id })).toEqual(await invite({ local_plan_id }))
 })
 
 test('the last place is given once', async () => {

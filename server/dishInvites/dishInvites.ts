@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http'
-import type { DishInvite, DishInviteCandidate } from '../../src/invites/dishInvite'
+import { type DishInvite, type DishInviteCandidate, STANDALONE_PLAN } from '../../src/invites/dishInvite'
 import { ApiError, type Call, type Routes, readJson, serverAddress } from '../http'
 import type { SendPush } from '../pushes'
 import { createGuestAnswers } from './guestAnswers'
@@ -36,7 +36,11 @@ export function createDishInvites(options: DishInvitesOptions): Routes {
     const accountId = accounts.signedInAccount(request)
     // A large library that is offered whole brings all its recipes along.
     const invite = readNewInvite(await readJson(request, 64 * MEGABYTE))
-    const created = invites.find(accountId, invites.add(accountId, invite, pictures.findInBackup(accountId)))
+    // When a connection breaks, browsers send the call once more by themselves: that is still one invite.
+    const isOnce = invite.localPlanId.startsWith(STANDALONE_PLAN)
+    const [known] = isOnce ? invites.list(accountId, invite.localPlanId) : []
+    const created =
+      known ?? invites.find(accountId, invites.add(accountId, invite, pictures.findInBackup(accountId)))
     return {
       invite: describeWhole(request, created),
       share_url: `${publicAddress ?? serverAddress(request)}/invite/${created.token}`,

@@ -21,6 +21,13 @@ export function createGuestAnswers(store: Store) {
       PRIMARY KEY (dish_id, answer_id)
     ) WITHOUT ROWID;`)
 
+  const find = (inviteId: string, guest: string) =>
+    store.first<DishInviteResponse>(
+      'SELECT id, nickname, note FROM dish_invite_answers WHERE invite_id = ? AND guest = ?',
+      inviteId,
+      guest,
+    )
+
   return {
     /** As they came in. */
     list: (inviteId: string) =>
@@ -43,23 +50,22 @@ export function createGuestAnswers(store: Store) {
       return guests
     },
 
-    find: (inviteId: string, guest: string) =>
-      store.first<DishInviteResponse>(
-        'SELECT id, nickname, note FROM dish_invite_answers WHERE invite_id = ? AND guest = ?',
-        inviteId,
-        guest,
-      ),
+    find,
 
-    add(inviteId: string, answer: { guest: string; nickname: string; note: string }, dishIds: string[]) {
-      const id = randomUUID()
+    /** Takes the place of what the guest has sent before. */
+    put(inviteId: string, answer: { guest: string; nickname: string; note: string }, dishIds: string[]) {
+      const { guest, nickname, note } = answer
+      const id = find(inviteId, guest)?.id ?? randomUUID()
       store.run(
-        'INSERT INTO dish_invite_answers VALUES (?, ?, ?, ?, ?)',
+        `INSERT INTO dish_invite_answers VALUES (?, ?, ?, ?, ?)
+         ON CONFLICT DO UPDATE SET nickname = excluded.nickname, note = excluded.note`,
         id,
         inviteId,
-        answer.guest,
-        answer.nickname,
-        answer.note,
+        guest,
+        nickname,
+        note,
       )
+      store.run('DELETE FROM dish_invite_picks WHERE answer_id = ?', id)
       for (const dishId of dishIds) store.run('INSERT INTO dish_invite_picks VALUES (?, ?)', dishId, id)
     },
   }

@@ -131,9 +131,10 @@ export function createGuestCalls({ invites, answers, pictures, store, sendPush }
     }
     const push = store.transaction(() => {
       const invite = invites.findForGuests(token)
-      // Sent again after a lost answer: the first one stands.
-      if (answers.find(invite.id, guest)) return null
-      if (statusForGuests(invite) !== 'collecting') throw new ApiError(409, 'No more answers are taken')
+      // The answer to the first one was lost, and the guest may have chosen anew: the last one counts.
+      const isSentAgain = !!answers.find(invite.id, guest)
+      const status = isSentAgain ? invite.status : statusForGuests(invite)
+      if (status !== 'collecting') throw new ApiError(409, 'No more answers are taken')
       const { max_picks, max_responses }: InviteDetails = JSON.parse(invite.details)
       const known = invites.selectDishes(
         'WHERE invite_id = ? AND id IN (SELECT value FROM json_each(?))',
@@ -143,8 +144,9 @@ export function createGuestCalls({ invites, answers, pictures, store, sendPush }
       if (chosen.length === 0 || chosen.length > max_picks || known.length < chosen.length) {
         throw new ApiError(400, `Choose 1 to ${max_picks} dishes of this invite`)
       }
-      answers.add(invite.id, { guest, nickname, note }, chosen)
-      return invite.response_count + 1 === max_responses ? writeAllAnsweredPush(invite) : null
+      answers.put(invite.id, { guest, nickname, note }, chosen)
+      const isLast = !isSentAgain && invite.response_count + 1 === max_responses
+      return isLast ? writeAllAnsweredPush(invite) : null
     })
     if (push) sendPush(push).catch(error => console.error('[push]', error))
   }

@@ -1,6 +1,9 @@
 import type { InviteBackupImageSource } from '../backup/media/recipeImages'
 import type { RecipeShareSnapshot } from '../sharing/snapshot/recipeSnapshot'
 
+/** Begins the plan ids of invites that have no plan yet. No two invites share such an id. */
+export const STANDALONE_PLAN = 'dish-invite:standalone:'
+
 /** Guests choose among dishes for one meal of a day; the cook makes a menu of their votes. The back end keeps it. */
 export interface DishInvite {
   id: string

@@ -1,10 +1,14 @@
-import { answered, authorizedRequest } from '../backend/accountApi'
+import { AccountApiHttpError, answered, authorizedRequest } from '../backend/accountApi'
 import type { ResolvedLanguage } from '../frame/languageChoice'
 import { clock } from '../platform/clock'
 import { storage } from '../platform/storage'
-import type { DishInvite, DishInviteCreateRequest, InviteUploadTarget, SentDish } from './dishInvite'
-
-const STANDALONE = 'dish-invite:standalone:'
+import {
+  type DishInvite,
+  type DishInviteCreateRequest,
+  type InviteUploadTarget,
+  type SentDish,
+  STANDALONE_PLAN,
+} from './dishInvite'
 
 const inviteUrlKey = (inviteId: string): string => `dish_invite_share_url_v1:${inviteId}`
 
@@ -44,7 +48,10 @@ export async function revokeDishInvite(inviteId: string): Promise<DishInvite> {
 }
 
 export async function deleteDishInvite(inviteId: string): Promise<void> {
-  await call('DELETE', invitePath(inviteId))
+  await call('DELETE', invitePath(inviteId)).catch(error => {
+    // Another phone of the account was faster.
+    if (!(error instanceof AccountApiHttpError && error.status === 404)) throw error
+  })
   await storage.removeItem(inviteUrlKey(inviteId)).catch(() => {})
 }
 
@@ -96,9 +103,9 @@ export async function readDishInviteShareUrl(inviteId: string): Promise<string> 
 
 /** For an invite that begins without a plan. */
 export const createStandaloneDishInvitePlanId = (mealDate: string, mealType: string): string =>
-  `${STANDALONE}${mealDate}:${mealType}:${clock.now()}`
+  `${STANDALONE_PLAN}${mealDate}:${mealType}:${clock.now()}`
 
-export const isStandaloneDishInvitePlanId = (planId: string): boolean => planId.startsWith(STANDALONE)
+export const isStandaloneDishInvitePlanId = (planId: string): boolean => planId.startsWith(STANDALONE_PLAN)
 
 function call<Answer>(method: string, path: string, body?: unknown): Promise<Answer> {
   return authorizedRequest(`/api/dish-invites${path}`, {

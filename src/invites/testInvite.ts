@@ -1,3 +1,4 @@
+import { passTime } from '../platform/clock.node'
 import type { DishInviteCreateRequest, SentDish } from './dishInvite'
 import { createDishInvite, createStandaloneDishInvitePlanId } from './dishInviteApi'
 
@@ -33,6 +34,7 @@ export async function sendTestInvite(
     candidates: ['汤', '鱼', '面'].map(dish),
   }
   const { invite, shareUrl } = await createDishInvite(request)
+  passTime(1) // The next one has an id of its own.
   const ids = new Map(invite.candidates.map(({ name, id }) => [name, id]))
   const vote = (nickname: string, ...names: string[]) => {
     const answer = new URLSearchParams({ nickname, guest: nickname.padEnd(22, '-') })

@@ -315,6 +315,7 @@
   function openSending(whenSent) {
     const write = ({ target }) => {
       draft[target.name] = target.value
+      problem.textContent = ''
     }
     const makeField = (tag, name, label, more) =>
       make('label', {}, label, make(tag, Object.assign({ name, value: draft[name], oninput: write }, more)))

@@ -10,6 +10,7 @@ import { persistDataUrlToLocalFile } from '../../data/pictureFiles'
 import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
 import { issueLocalDataReplacementConsent } from '../../data/replacementConsent'
 import { testRecipe } from '../../domain/testRecipes'
+import { passTime } from '../../platform/clock.node'
 import { cacheDirectory, deleteFile, listDirectory } from '../../platform/files'
 import type { DishInvite } from '../dishInvite'
 import { listDishInvites, readDishInviteShareUrl } from '../dishInviteApi'
@@ -91,6 +92,7 @@ test('when something has changed since the backup, the phone sends the pictures 
   expect(await listDirectory(cacheDirectory() ?? '')).toEqual([])
 
   await deleteFile(step)
+  passTime(1)
   const second = await send()
   expect(await seen(second.shareUrl, second.invite, '汤', 'cover')).toEqual(SOUP)
   expect(await seen(second.shareUrl, second.invite, '汤', 'step:0')).toBe(404)

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
 import { takeOverAlerts } from '../../frame/alerts'
+import { deleteDishInvite } from '../dishInviteApi'
 import { sendTestInvite } from '../testInvite'
 import { createInviteHistoryDesk } from './inviteHistoryDesk'
 
@@ -35,4 +36,8 @@ test('a list that couldn’t be read isn’t empty, and a deleted invite stays a
   await desk.load()
   expect(listed()).toEqual([first.inviteId])
   expect(onInviteChanged).toHaveBeenCalledOnce()
+
+  await deleteDishInvite(first.inviteId) // on another phone
+  await desk.removeItem(first.inviteId)
+  expect(listed()).toEqual([])
 })
