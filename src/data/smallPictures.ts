@@ -1,5 +1,7 @@
-import { deleteFile, fileInfo } from '../platform/files'
+import { cacheDirectory, deleteFile, fileInfo } from '../platform/files'
 import { resizePicture } from '../platform/pictures'
+import { randomUUID } from '../platform/random'
+import { downloadPicture, repairLocalImageUri } from './pictureFiles'
 
 export interface PictureSize {
   width: number
@@ -26,4 +28,31 @@ export async function drawSmallPicture(
     await deleteFile(uri).catch(() => {})
   }
   return undefined
+}
+
+/**
+ * A picture as a data address, ready to stand in a page of the app's own. Fails when it can't be had, or doesn't come
+ * from the web before the signal.
+ */
+export async function embedPicture(
+  reference: string,
+  size: Parameters<typeof resizePicture>[1],
+  limit: AbortSignal,
+): Promise<string> {
+  const made: string[] = []
+  try {
+    let source = `${cacheDirectory()}${randomUUID()}.img`
+    if (/^https?:/i.test(reference)) {
+      made.push(source)
+      await downloadPicture(reference, source, limit)
+    } else {
+      source = await repairLocalImageUri(reference)
+    }
+    const { uri, base64 } = await resizePicture(source, { ...size, base64: true })
+    made.push(uri)
+    if (!base64) throw new Error(`${reference} could not be drawn`)
+    return `data:image/jpeg;base64,${base64}`
+  } finally {
+    await Promise.all(made.map(file => deleteFile(file).catch(() => {})))
+  }
 }

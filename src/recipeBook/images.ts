@@ -1,9 +1,6 @@
-import { downloadPicture, repairLocalImageUri } from '../data/pictureFiles'
+import { embedPicture } from '../data/smallPictures'
 import type { Recipe } from '../domain/records'
 import { clock } from '../platform/clock'
-import { cacheDirectory, deleteFile } from '../platform/files'
-import { resizePicture } from '../platform/pictures'
-import { randomUUID } from '../platform/random'
 
 const LONGEST_SIDE = 1024
 const QUALITY = 0.75
@@ -22,24 +19,8 @@ export function recipeBookImageSources(recipes: Recipe[]): Map<string, string> {
   return sources
 }
 
-/** The picture as a data address, no larger than a page shows it. */
-export async function prepareRecipeBookImage(reference: string, maxWidth: number): Promise<string | null> {
-  const made: string[] = []
-  try {
-    let source = await repairLocalImageUri(reference)
-    if (/^https?:/i.test(source)) {
-      const cache = cacheDirectory()
-      if (!cache) return null
-      const download = `${cache}recipe-book-${randomUUID()}.img`
-      made.push(download)
-      await downloadPicture(source, download, clock.limit(SITE_LIMIT_MS))
-      source = download
-    }
-    const longest = Math.min(LONGEST_SIDE, Math.max(1, Math.ceil(maxWidth)))
-    const { uri, base64 } = await resizePicture(source, { longest, quality: QUALITY, base64: true })
-    if (uri !== source) made.push(uri)
-    return base64 ? `data:image/jpeg;base64,${base64}` : null
-  } finally {
-    await Promise.all(made.map(file => deleteFile(file).catch(() => {})))
-  }
+/** The picture as a data address, no larger than a page shows it. Fails when it can't be had. */
+export function prepareRecipeBookImage(reference: string, maxWidth: number): Promise<string> {
+  const longest = Math.min(LONGEST_SIDE, Math.max(1, Math.ceil(maxWidth)))
+  return embedPicture(reference, { longest, quality: QUALITY }, clock.limit(SITE_LIMIT_MS))
 }

@@ -1,9 +1,6 @@
-import { downloadPicture } from '../../data/pictureFiles'
+import { embedPicture } from '../../data/smallPictures'
 import type { Recipe } from '../../domain/records'
 import { clock } from '../../platform/clock'
-import { cacheDirectory, deleteFile } from '../../platform/files'
-import { resizePicture } from '../../platform/pictures'
-import { randomUUID } from '../../platform/random'
 import { buildPlanSharePosterHtml, type PlanPosterInput } from './planPoster'
 import { buildRecipeSharePosterHtml, type RecipePosterInput } from './recipePoster'
 import { type ShareImageData, sharePdfCoverImageKey, sharePdfStepImageKey } from './shareImages'
@@ -60,22 +57,6 @@ async function embedImage(
   width: number,
   limit: AbortSignal,
 ): Promise<string | undefined> {
-  let source = reference?.trim()
-  if (!source) return
-  const made: string[] = []
-  try {
-    if (/^https?:\/\//i.test(source)) {
-      const download = `${cacheDirectory()}share-pdf-image-${randomUUID()}.img`
-      made.push(download)
-      await downloadPicture(source, download, limit)
-      source = download
-    }
-    const { uri, base64 } = await resizePicture(source, { width, quality: JPEG_QUALITY, base64: true })
-    made.push(uri)
-    return base64 && `data:image/jpeg;base64,${base64}`
-  } catch {
-    return
-  } finally {
-    await Promise.all(made.map(file => deleteFile(file).catch(() => {})))
-  }
+  const source = reference?.trim()
+  return source && embedPicture(source, { width, quality: JPEG_QUALITY }, limit).catch(() => undefined)
 }
