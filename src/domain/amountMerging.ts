@@ -1,5 +1,5 @@
 import { scaleRecipeIngredient } from './amountScaling'
-import { AMOUNT_UNIT } from './ingredientLines'
+import { AMOUNT_UNIT, TRAILING_NOTES } from './ingredientLines'
 
 const VAGUE_AMOUNT = /^(适量|適量|少许|少許|少量|一小|一点|一點|若干)$/
 /** Whatever the unit is: 1棵 and 1棵 make 2棵. */
@@ -24,7 +24,9 @@ const WITH_PLURAL =
  * the language of the ingredient: 鸡蛋 2个 and 盐 适量, but Carrot 2 and Salt.
  */
 export function mergeAmounts(texts: string[], inChinese: boolean): string {
-  const amounts = texts.map(text => text.trim()).filter(text => text && !VAGUE_AMOUNT.test(text))
+  const wanted = texts.map(text => text.trim()).filter(text => text && !VAGUE_AMOUNT.test(text))
+  // 2个（约300g）: what a recipe notes of its own two says nothing of the sum.
+  const amounts = wanted.length > 1 ? wanted.map(text => text.replace(TRAILING_NOTES, '')) : wanted
   const counted = amounts.map(text => countAmount(text, inChinese))
   // 半斤 stays as it is written unless there is another 半斤 or 一斤 to add it to.
   const staysInWords = (unit: string) =>

@@ -15,7 +15,7 @@ const AMOUNT = new RegExp(
   `^(?:${VAGUE_AMOUNTS}|(?:大?[约約])?${QUANTITY}(?:${AMOUNT_UNIT}|${ENGLISH_UNIT})?)$`,
   'i',
 )
-const TRAILING_NOTES = /(?:（[^（）]*）|\([^()]*\))+$/
+export const TRAILING_NOTES = /(?:（[^（）]*）|\([^()]*\))+$/
 
 function isIngredientAmountText(text: string): boolean {
   return AMOUNT.test(text.replace(/\s/g, '').replace(TRAILING_NOTES, ''))
