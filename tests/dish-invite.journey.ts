@@ -65,6 +65,7 @@ test('guests choose among the dishes of a cook, who signs in and backs up on the
   await page.getByText('备注：不吃辣').waitFor()
   await app.screenshot('invite-results')
   await press(app, '返回')
+  await page.getByRole('tab', { name: '购物清单' }).click()
   await press(app, '查看邀请记录')
   await page.getByRole('button', { name: /周末吃什么？/ }).click()
   await page.getByRole('checkbox', { name: '清蒸鱼' }).click()

@@ -31,7 +31,7 @@ export function sendGuestPage({ request, response, query }: Call, data?: PageDat
 <html lang="${language}">
 <head>
 <meta charset="utf-8">
-<meta name="viewport" content="width=device-width, viewport-fit=cover">
+<meta name="viewport" content="width=device-width, viewport-fit=cover, interactive-widget=resizes-content">
 <link rel="icon" href="${data ? '/icon.svg' : 'data:,'}">
 <title>${data?.invite.title ?? 'Quorvel'}</title>
 ${data ? describeForChats(server, data.invite) : ''}

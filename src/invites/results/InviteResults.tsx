@@ -85,7 +85,7 @@ export function InviteResults({ results, invite, onSheet }: InviteResultsProps) 
             </View>
           </View>
         }
-        ListEmptyComponent={<NoVotes />}
+        ListEmptyComponent={<NoVotes canCome={invite.status === 'collecting'} />}
         ListFooterComponent={
           <View style={styles.foot}>
             <GuestNotes responses={invite.responses ?? []} onSheet={onSheet} />
@@ -125,15 +125,17 @@ export function InviteResults({ results, invite, onSheet }: InviteResultsProps) 
   )
 }
 
-function NoVotes() {
+function NoVotes({ canCome }: { canCome: boolean }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
     <View style={styles.noVotes}>
       <ThemedText style={[styles.noVotesTitle, { color: colors.text }]}>{t('invite.noVotes')}</ThemedText>
-      <ThemedText style={[styles.noVotesHint, { color: colors.textSecondary }]}>
-        {t('invite.noVotesHint')}
-      </ThemedText>
+      {canCome && (
+        <ThemedText style={[styles.noVotesHint, { color: colors.textSecondary }]}>
+          {t('invite.noVotesHint')}
+        </ThemedText>
+      )}
     </View>
   )
 }

@@ -29,7 +29,10 @@ export function usePlanTab({ date, open }: WeekRequest) {
   // What a sub-tab shows comes in from the side on which its button is.
   const [shown, setShown] = useState<{ subTab: SubTab; from: 1 | -1 }>({ subTab: 'week', from: 1 })
 
-  const showWeekOf = (day: string) => setWeekOffset(getWeekOffset(day, today) || 0)
+  function showWeekOf(day: string) {
+    setWeekOffset(getWeekOffset(day, today) || 0)
+    setShown(shown => (shown.subTab === 'week' ? shown : { subTab: 'week', from: -1 }))
+  }
   const request = `${date} ${open}`
   if (request !== answered) {
     setAnswered(request)
