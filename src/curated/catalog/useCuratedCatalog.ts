@@ -15,9 +15,9 @@ export function useCuratedCatalog() {
 
   async function loadCuratedCatalog() {
     setIsLoading(true)
-    const known = (await getCachedCuratedRecipeCatalog()) ?? getBundledCatalog()
-    setCatalog(shown => shown ?? known)
-    setCatalog(await fetchCuratedRecipeCatalog())
+    const known = await getCachedCuratedRecipeCatalog()
+    setCatalog(known ?? getBundledCatalog())
+    if (!known) setCatalog(await fetchCuratedRecipeCatalog())
     setIsLoading(false)
   }
   useEffect(() => void loadCuratedCatalog(), [])
