@@ -1,9 +1,10 @@
 import { CURATED_RECIPE_CATALOG_URL } from '../../backend/address'
 import { textToken } from '../../domain/textToken'
+import { shareLoads } from '../../platform/shareLoads'
 import { isBundledPack, withBundledPacks } from '../packs/bundledPacks'
 import { normalizeCatalog } from './normalizeCatalog'
 import type { CuratedRecipeCatalog } from './records'
-import { fetchJson, forgetJson, readCachedJson, shareLoads, writeCachedJson } from './storedJson'
+import { fetchJson, forgetJson, readCachedJson, writeCachedJson } from './storedJson'
 
 const KEY = `curated_recipe_v5:catalog:${textToken(CURATED_RECIPE_CATALOG_URL)}`
 /** The packs on the phone wait for it. */

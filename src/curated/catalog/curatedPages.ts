@@ -1,6 +1,7 @@
 import { CURATED_RECIPE_CATALOG_URL } from '../../backend/address'
 import { isRecord } from '../../domain/json'
 import { textToken } from '../../domain/textToken'
+import { shareLoads } from '../../platform/shareLoads'
 import { prepareCuratedRecipe } from '../nutrition/curatedNutrition'
 import { beginWithAge } from '../order/displayTags'
 import { getBundledPage } from '../packs/bundledRecipes'
@@ -10,7 +11,7 @@ import { resolveManifestAssetUri } from './addresses'
 import { normalizeRecipe } from './curatedRecipes'
 import { readTexts } from './members'
 import type { CuratedRecipe, CuratedRecipePack, CuratedRecipePage } from './records'
-import { fetchJson, forgetJson, readCachedJson, shareLoads, writeCachedJson } from './storedJson'
+import { fetchJson, forgetJson, readCachedJson, writeCachedJson } from './storedJson'
 
 const ANSWERED_WITHIN_MS = 15_000
 

@@ -26,15 +26,3 @@ export async function fetchJson(address: string, timeLimitMs: number): Promise<u
   if (!response.ok) throw new Error(`Curated recipe request failed: ${response.status}`)
   return response.json()
 }
-
-/** Callers who want the same at the same time share one load and its outcome. */
-export function shareLoads<Result>(): (key: string, load: () => Promise<Result>) => Promise<Result> {
-  const running = new Map<string, Promise<Result>>()
-  return (key, load) => {
-    const known = running.get(key)
-    if (known) return known
-    const result = load().finally(() => running.delete(key))
-    running.set(key, result)
-    return result
-  }
-}

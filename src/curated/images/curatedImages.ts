@@ -2,7 +2,7 @@ import { downloadPicture, makePicture } from '../../data/pictureFiles'
 import { textToken } from '../../domain/textToken'
 import { clock } from '../../platform/clock'
 import { copyFile, deleteFile, documentsDirectory, fileInfo, makeDirectory } from '../../platform/files'
-import { shareLoads } from '../catalog/storedJson'
+import { shareLoads } from '../../platform/shareLoads'
 
 // Pictures that were shown once stay on the phone, so that the recipes can be looked through without a network.
 

@@ -2,6 +2,7 @@ import { XIACHUFANG_SITE_DOMAIN } from '../../domain/platformHosts'
 import { isHostOrSubdomain, parseWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { askOutside } from '../../platform/outsidePages'
+import { shareLoads } from '../../platform/shareLoads'
 import { FETCH_HEADERS, FETCH_HEADERS_DESKTOP } from './browserIdentity'
 import { pageCacheKey, readCachedPage, writeCachedPage } from './pageCache'
 import { normalizeSupportedPlatformUrl } from './platformLinks'
@@ -27,7 +28,7 @@ export interface FetchRawHtmlOptions {
 }
 
 const ANSWERED_WITHIN_MS = 20_000
-const fetches = new Map<string, Promise<FetchedPage>>()
+const shared = shareLoads<FetchedPage>()
 
 /** Reads a page as a browser gets it. Those who ask for the same one at the same time share the request. */
 export async function fetchRawHtml(url: string, options: FetchRawHtmlOptions = {}): Promise<FetchedPage> {
@@ -49,9 +50,7 @@ export async function fetchRawHtml(url: string, options: FetchRawHtmlOptions = {
       throw error
     }
   }
-  const fetching = fetches.get(page) ?? fetchAnew().finally(() => fetches.delete(page))
-  fetches.set(page, fetching)
-  return fetching
+  return shared(page, fetchAnew)
 }
 
 async function requestPage(address: string, options: FetchRawHtmlOptions): Promise<FetchedPage> {
