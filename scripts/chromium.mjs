@@ -5,7 +5,7 @@ import { run } from './project.mjs'
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
 
-/** The browser for the journeys: CHROMIUM_PATH names it, or it lies on the PATH. */
+/** The browser for journeys and for printing: CHROMIUM_PATH names it, or it lies on the PATH. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
   /** @type {string[]} */

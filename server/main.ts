@@ -14,6 +14,10 @@
 //
 //   QUORVEL_ADDRESS   http://192.168.1.20:8420, or the https address of a proxy before this server
 //
+// The browser app has its PDF cookbooks printed here, by the Chromium or Chrome on the PATH, or by the one named:
+//
+//   CHROMIUM_PATH   /opt/chromium/chrome
+//
 // Phones hear of finished imports and of guests' answers by a push service. Without one, they see it in the app:
 //
 //   QUORVEL_PUSH_URL   https://exp.host/--/api/v2/push/send
