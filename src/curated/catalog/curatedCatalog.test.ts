@@ -81,6 +81,25 @@ test.each([
   expect((await fetchCuratedRecipeCatalog()).packs).toHaveLength(packs.length + 1)
 })
 
+test('the catalog’s edition of a pack takes the place of the app’s own, today and from the phone', async () => {
+  const drinks = { ...PACK, id: 'drinks', pagePathTemplate: 'page-drinks-{page}.json?rev=2' }
+  answers['catalog.json'] = { pageSize: 10, packs: [drinks, PACK] }
+  answers['page-drinks-001.json?rev=2'] = { packId: 'drinks', page: 1, recipes: [RECIPE] }
+  for (const _ of ['loaded', 'stored']) {
+    const { packs } = await fetchCuratedRecipeCatalog()
+    expect(packs.map(({ id }) => id)).toEqual([
+      'drinks',
+      'home-cooking',
+      'seasonal',
+      'festival',
+      'dessert-baking',
+      'quick-breakfast',
+      'dipping-sauces',
+    ])
+    expect((await firstPage()).recipes).toHaveLength(1)
+  }
+})
+
 test('a page is cleaned, kept, and found again without a network', async () => {
   const page = { packId: PACK.id, page: '1', recipes: [RECIPE, { ...RECIPE, id: '2', steps: [] }] }
   answers['page-home-cooking-001.json'] = page
