@@ -129,6 +129,8 @@ test('an answer is refused that the page would not send', async () => {
 })
 
 test('an invite ends by its age, by the cook, and by being deleted', async () => {
+  const inAWeek = new Date(Date.now() + 7 * 24 * 3_600_000).toISOString().slice(0, 10)
+  const early = await invite({ meal_date: inAWeek })
   const [old, stopped, deleted] = [await invite(), await invite(), await invite()]
   expect((await call(`POST /${stopped.id}/revoke`)).body.invite.status).toBe('revoked')
   await call(`DELETE /${deleted.id}`)
@@ -136,6 +138,7 @@ test('an invite ends by its age, by the cook, and by being deleted', async () =>
   ann = (await signIn(server, 'ann@example.com')).access_token
   const bob = (await signIn(server, 'bob@example.com')).access_token
   expect((await results(old.id)).status).toBe('expired')
+  expect((await results(early.id)).status).toBe('collecting')
   expect((await call(`GET /${old.id}/results`, undefined, bob)).status).toBe(404)
   expect((await call(`GET /${deleted.id}/results`)).status).toBe(404)
   const statuses = [old, stopped, deleted].map(({ link, ids }) => answer(link, 'Bo', ids.slice(0, 1)))

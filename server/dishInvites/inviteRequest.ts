@@ -53,7 +53,9 @@ export function readNewInvite(body: Record<string, unknown>): NewInvite {
   }
   const title = readText(body, 'title', 80)
   const mealDate = readText(body, 'meal_date', 10)
-  if (!title || !/^\d{4}-\d\d-\d\d$/.test(mealDate)) throw new ApiError(400, 'Title or date are missing')
+  if (!title || !/^\d{4}-\d\d-\d\d$/.test(mealDate) || Number.isNaN(Date.parse(mealDate))) {
+    throw new ApiError(400, 'Title or date are missing')
+  }
   const used = distinctTexts(dishes.map(({ category }) => category))
   const known = distinctTexts(Array.isArray(body.categories) ? body.categories : [])
   return {

@@ -163,7 +163,8 @@ export function createInviteStore(store: Store, now: () => number) {
           randomBytes(12).toString('base64url'),
           localPlanId,
           JSON.stringify(details),
-          now() + days * DAY,
+          // A meal further ahead can be chosen for until its day is over, in every time zone.
+          Math.max(now() + days * DAY, Date.parse(details.meal_date) + 1.5 * DAY),
         )
         dishes.forEach((dish, place) => {
           addDish(id, dish, [place, pages.get(dish) ?? place], findPictures(dish))
