@@ -28,8 +28,13 @@ async function askPrinter(html: string): Promise<Blob> {
   throw new Error(detail?.code ?? detail?.message ?? detail ?? `The printer answered with ${response.status}`)
 }
 
+const FRAME = 'printed-page'
+
+/** Not every browser tells when the dialog has closed: nothing waits for that. */
 export async function openPrintDialog(html: string, title: string): Promise<void> {
+  document.getElementById(FRAME)?.remove()
   const frame = document.createElement('iframe')
+  frame.id = FRAME
   // The page may ask for the dialog, and nothing else.
   frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
   frame.style.cssText = 'position:fixed;width:0;height:0;border:0;visibility:hidden'
@@ -44,9 +49,10 @@ export async function openPrintDialog(html: string, title: string): Promise<void
   const { document: outermost } = window.top ?? window
   const { title: own } = outermost
   outermost.title = title
-  const closed = new Promise(resolve => page.addEventListener('afterprint', resolve, { once: true }))
+  const tidyUp = () => {
+    outermost.title = own
+    frame.remove()
+  }
+  page.addEventListener('afterprint', tidyUp, { once: true })
   page.print()
-  await closed
-  outermost.title = own
-  frame.remove()
 }

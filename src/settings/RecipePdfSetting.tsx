@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router'
 import { RecipePdfExportScreen } from '../export/screen/RecipePdfExportScreen'
 import { SheetScrollView } from '../frame/controls/SheetParts'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -9,6 +10,7 @@ import { trackSettingsEvent } from './settingsEvents'
 export function RecipePdfSetting() {
   const { t } = useLanguage()
   const sheet = useSettingsSheet()
+  const isFocused = useIsFocused()
 
   function openRecipePdfSheet() {
     trackSettingsEvent('settings_open_recipe_pdf_export')
@@ -24,7 +26,8 @@ export function RecipePdfSetting() {
         onPress={openRecipePdfSheet}
       />
       <SettingsSheet
-        sheet={sheet}
+        // The notification that the files are ready opens a screen, which the sheet would cover.
+        sheet={{ ...sheet, isOpen: sheet.isOpen && isFocused }}
         title={t('recipePdf.title')}
         hasCloseButton
         share={0.9}

@@ -1,17 +1,19 @@
 import { Html } from '../../sharing/documents/html'
+import { DOCUMENT_FONTS } from '../../sharing/documents/shareDocument'
 import type { RecipePdfLayout } from '../job/exportJob'
 
 /** The style sheet of a volume. Colours of paper stand in `@page` too, or each page would have a white frame. */
 export const printStyles = (layout: RecipePdfLayout): Html =>
-  new Html(layout === 'compact' ? PAGE_A5 + SHARED + COMPACT : PAGE_A4 + SHARED + LARGE + LOOKS[layout])
+  new Html(
+    DOCUMENT_FONTS +
+      (layout === 'compact' ? PAGE_A5 + SHARED + COMPACT : PAGE_A4 + SHARED + LARGE + LOOKS[layout]),
+  )
 
 const PAGE_A4 = '@page { size: 595pt 842pt; margin: 15mm 14mm 17mm }'
 const PAGE_A5 = '@page { size: 420pt 595pt; margin: 9mm 8mm 11mm; background: #fbfaf7 }'
 
 const SHARED = `
-:root { --accent: #c87352; --ink: #2f2a25;
-  --sans: system-ui, -apple-system, "PingFang SC", "Hiragino Sans GB", "Noto Sans CJK SC", "Microsoft YaHei", sans-serif;
-  --serif: "Songti SC", "STSong", "Noto Serif CJK SC", "Noto Serif SC", Georgia, serif }
+:root { --accent: #c87352; --ink: #2f2a25; }
 * { box-sizing: border-box; margin: 0; padding: 0 }
 body { color: var(--ink); font: 12px/1.65 var(--sans); overflow-wrap: anywhere; -webkit-print-color-adjust: exact; print-color-adjust: exact }
 h1, .toc > h2, .recipe-section h2 { font-family: var(--serif) }
@@ -25,6 +27,8 @@ h2, h3 { break-after: avoid }
 .toc-columns { columns: 2 }
 .toc-group h3 span { font-family: Georgia, serif; color: var(--accent) }
 .recipe-end-divider { display: none }
+.photo { display: grid; place-content: center; width: var(--width); height: var(--height); overflow: hidden }
+.photo img { width: max(var(--width), var(--height) * var(--ratio)) }
 `
 
 /** What the two layouts on A4 have in common. */
@@ -43,11 +47,11 @@ const LARGE = `
 .toc-group h3 { display: flex; gap: 3mm; padding-bottom: 1.5mm; border-bottom: .3mm solid #d8cdbf; font-size: 13px }
 .toc-row { display: flex; justify-content: space-between; gap: 4mm; padding: 1.2mm 0 }
 .toc-index { color: #85796c }
-.recipe-header { display: flex; justify-content: space-between; gap: 8mm; padding-bottom: 5mm; border-bottom: 2px solid var(--ink) }
+.recipe-header { display: flex; flex-direction: row-reverse; justify-content: space-between; gap: 8mm; padding-bottom: 5mm; border-bottom: 2px solid var(--ink) }
 .recipe-index { color: var(--accent); font-size: 10px; letter-spacing: .16em }
 .recipe-index span { margin-right: 2mm }
 .recipe h1 { margin: 1mm 0 3mm; font-size: 28px; line-height: 1.25 }
-.cover-image { flex: none; width: 58mm; height: 43mm; border-radius: 2mm; object-fit: cover }
+.cover-image { --width: 58mm; --height: 43mm; flex: none; border-radius: 2mm }
 .meta, .tags { display: flex; flex-wrap: wrap; gap: 1.5mm 2mm }
 .meta span { padding: .5mm 2.5mm; border-radius: 4mm; background: #f5eee6 }
 .tags { margin-top: 2mm; color: #85796c }
@@ -90,12 +94,24 @@ const LOOKS = {
 .cover-artwork-empty span:nth-child(2) { right: 26mm; top: 18mm; width: 38mm; height: 38mm; background: #e2a98d }
 .cover-artwork-empty span:nth-child(3) { right: 40mm; bottom: 22mm; width: 15mm; height: 15mm; background: #efcdb9 }
 .book-cover h1 { margin-top: 4mm; font-size: 38px }
-.recipe-header { flex-direction: column-reverse; gap: 4mm; padding: 4mm; border: 0; border-radius: 4mm; background: #fbf4ec }
-.cover-image { width: 100%; height: 50mm }
+.recipe-header { flex-direction: column; gap: 4mm; padding: 4mm; border: 0; border-radius: 4mm; background: #fbf4ec }
+.cover-image { --width: 174mm; --height: 50mm }
 .description, .recipe-section { padding: 4mm; border: 0; border-radius: 4mm; background: #fdf9f5; -webkit-box-decoration-break: clone; box-decoration-break: clone }
 .step-image { width: 52mm; height: 30mm; object-fit: cover }
 `,
 }
+
+/** For the cover: a stalk with leaves on both sides, the lower ones longer. */
+const SPRIG = (() => {
+  const leaf = (height: number, size: number, turn: number) =>
+    `<path d="M0 0C9-7 10-21 0-32C-10-21-9-7 0 0Z" transform="translate(50 ${height})rotate(${turn})scale(${size})"/>`
+  const leaves = [0, 1, 2, 3].flatMap(pair => {
+    const [height, size] = [92 - 18 * pair, 0.95 - 0.12 * pair]
+    return [leaf(height, size, 52 - 4 * pair), leaf(height - 7, size, 4 * pair - 52)]
+  })
+  const drawing = `<g fill="#8b9a84">${leaves.join('')}${leaf(30, 0.6, 0)}</g><path d="M50 112V24" stroke="#6f7f69" stroke-width="1.6"/>`
+  return `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 114">${drawing}</svg>`)}`
+})()
 
 /** A small cookbook: sage green on paper, and as much of each recipe on one page as fits. */
 const COMPACT = `
@@ -103,12 +119,14 @@ const COMPACT = `
 html, body { background: #fbfaf7 }
 body { font-size: 13.5px; line-height: 1.62 }
 
-.book-cover { position: relative; height: 184mm; padding-top: 42mm; text-align: center; break-inside: avoid }
+.book-cover { position: relative; height: 184mm; margin-top: 3mm; padding-top: 42mm; border: 1px solid #bcc5b4; outline: 1px solid #bcc5b4; outline-offset: -2mm; text-align: center;
+  break-inside: avoid }
+.book-cover::before { content: ''; position: absolute; top: 13mm; left: 0; width: 100%; height: 23mm; background: url("${SPRIG}") center / contain no-repeat }
 .brand { color: var(--accent); font-size: 8px; font-weight: 700; letter-spacing: .5em; text-indent: .5em; text-transform: uppercase }
 .cover-overline { margin-top: 4mm; color: var(--muted); font-size: 11px; letter-spacing: .16em }
 .book-cover h1 { margin-top: 8mm; font-size: 32px; font-weight: 600; line-height: 1.3 }
 .cover-rule { width: 12mm; height: 1px; margin: 8mm auto; background: var(--accent) }
-.cover-volume { font-size: 13px }
+.cover-volume { padding: 0 12mm; font-size: 13px }
 .cover-count, .cover-footer { color: var(--muted); font-size: 10.5px }
 .cover-count { margin-top: 1.5mm }
 .cover-footer { position: absolute; right: 0; bottom: 8mm; left: 0 }
@@ -118,64 +136,80 @@ body { font-size: 13.5px; line-height: 1.62 }
 .toc > h2 { margin: 1mm 0 6mm; font-size: 24px; font-weight: 600 }
 .toc-columns { column-gap: 9mm; column-rule: 1px solid var(--line) }
 .toc-group { margin-bottom: 5mm }
+.toc-group:only-child { column-span: all }
 .toc-group h3 { display: flex; gap: 2mm; align-items: baseline; margin-bottom: 1mm; font-size: 12px }
-.toc-group h3 span { font-size: 10px }
+.toc-group h3 span { flex: none; font-size: 10px }
 .toc-row { display: flex; align-items: baseline; gap: 1.5mm; padding: .7mm 0; font-size: 11.5px; line-height: 1.45 }
 .toc-leader { flex: 1; min-width: 4mm; border-bottom: 1px dotted #b9bdb0 }
-.toc-index { color: var(--muted); font-size: 10px }
+.toc-index { flex: none; color: var(--muted); font-size: 10px }
 
-.recipe-running-head, .recipe-folio { display: flex; justify-content: space-between; gap: 4mm; color: var(--muted); font-size: 7.5px;
-  letter-spacing: .14em; text-transform: uppercase }
-.recipe-running-head { margin-bottom: 5mm; padding-bottom: 1.5mm; border-bottom: 1px solid var(--line) }
-.recipe-folio { margin-top: 5mm; padding-top: 1.5mm; border-top: 1px solid var(--line); break-before: avoid }
+/* As a table, a recipe repeats its running head and its folio on each of its pages. */
+.recipe { display: table; width: 100%; height: 188mm; table-layout: fixed }
+.recipe-running-head { display: table-header-group }
+.recipe-folio { display: table-footer-group }
+.recipe-running-head, .recipe-folio { color: var(--muted); font-size: 7.5px; letter-spacing: .14em; text-transform: uppercase; break-inside: avoid }
+.recipe-running-head span + span, .recipe-folio span + span { float: right }
+.recipe-running-head::after { content: ''; display: block; margin: 1.2mm 0 var(--below-head); border-top: 1px solid var(--line) }
+.recipe-folio::before { content: ''; display: block; margin: var(--above-folio) 0 1.2mm; border-top: 1px solid var(--line) }
+.recipe { --below-head: 5mm; --below-intro: 4mm; --above-folio: 5mm }
+
 .recipe-intro { break-inside: avoid; break-after: avoid }
-.recipe-header { display: grid; grid-template-columns: 1fr auto; gap: 5mm; align-items: start; margin-bottom: 4mm }
+.recipe-intro { display: flow-root; margin-bottom: var(--below-intro) }
 .recipe-index { color: var(--accent); font-size: 8px; font-weight: 700; letter-spacing: .2em; text-transform: uppercase }
 .recipe-index span { margin-right: 1.5mm }
 .recipe h1 { margin: 1mm 0 2mm; font-size: 23px; font-weight: 600; line-height: 1.25 }
-.cover-image { width: 43mm; height: 36mm; padding: 1mm; border: 1px solid var(--line); background: #fff; object-fit: cover }
+.cover-image { --width: 41mm; --height: 34mm; float: right; margin: 1mm 1mm 2mm 5mm; outline: 1px solid var(--line); outline-offset: 1mm }
 .meta { color: var(--muted); font-size: 11px }
 .meta span + span::before { content: ' · ' }
 .tags { margin-top: 1mm; color: var(--accent); font-size: 10px; line-height: 1.5 }
 .tags span { margin-right: 2mm }
-.description { margin-bottom: 4mm; padding-left: 3.5mm; border-left: 1.5px solid var(--accent); font-size: 12px }
+.description { margin-top: 2.5mm; padding-left: 3.5mm; border-left: 1.5px solid var(--accent); font-size: 12px }
 .description h2 { display: none }
 .recipe-section h2 { display: flex; align-items: center; gap: 3mm; margin-bottom: 2.5mm; font-size: 14px; font-weight: 600 }
 .recipe-section h2::after { content: ''; flex: 1; height: 1px; background: var(--line) }
 .ingredient-dot { display: none }
-.ingredients li { padding: 1mm 0; font-size: 12px; line-height: 1.5 }
-.ingredients li + li { border-top: 1px solid #e4e6dd }
-.step { display: grid; grid-template-columns: 6mm 1fr; gap: 2mm }
-.step + .step { margin-top: 3mm; padding-top: 3mm; border-top: 1px solid var(--line) }
-.step-number { color: var(--accent); font: 18px/1.2 var(--serif) }
-.step-image { display: block; max-width: 100%; max-height: 48mm; margin-top: 2mm; padding: 1mm; border: 1px solid var(--line); background: #fff }
+.ingredients li { padding: 1mm 0; border-bottom: 1px solid #e4e6dd; font-size: calc(.9 * var(--text)); line-height: 1.5 }
+.keep-together-recipe .ingredients li:last-child { border: 0 }
+.long-step { break-inside: auto }
+.step { display: grid; grid-template-columns: 6mm 1fr; gap: 2mm; font-size: var(--text) }
+/* A last page holds more than a line or two. */
+.step:nth-last-child(-n + 2) { break-before: avoid }
+.step + .step { margin-top: 2.2mm; padding-top: 2.2mm; border-top: 1px solid var(--line) }
+.step-number { color: var(--accent); font: 18px/1.2 var(--serif); white-space: nowrap }
+.step-image { --width: 34mm; --height: 25mm; float: right; margin: .8mm 0 .8mm 3mm; outline: 1px solid var(--line) }
+.keep-together-recipe .step-image, .full-page .step-image { --width: 27mm; --height: 20mm }
 .empty { color: var(--muted) }
 
-.keep-together-recipe { break-inside: avoid }
 .recipe-content { display: grid; grid-template-columns: .78fr 1.22fr; gap: 7mm }
-.keep-together-recipe .ingredients-section { align-self: start; padding: 3.5mm; background: #f1f2ea; break-inside: avoid }
+.keep-together-recipe { --inset: 3.5mm; break-inside: avoid }
+.keep-together-recipe .ingredients-section { align-self: start; padding: var(--inset); background: #f1f2ea; break-inside: avoid }
+.keep-together-recipe .steps-section { padding-top: var(--inset) }
 .recipe-opening { break-inside: avoid }
 .recipe-opening + .steps-section { margin-top: 5mm }
 .long-text-recipe .recipe-opening { break-inside: auto }
 .long-text-recipe .ingredients, .many-step-images .ingredients { columns: 2; column-gap: 7mm }
 
-.tight-fit-recipe .recipe-running-head { margin-bottom: 3mm }
-.tight-fit-recipe .recipe-header { gap: 3mm; margin-bottom: 3mm }
-.tight-fit-recipe .description { margin-bottom: 2mm }
-.tight-fit-recipe .recipe-section h2 { margin-bottom: 1.5mm }
-.tight-fit-recipe .ingredients-section { padding: 2.5mm }
-.tight-fit-recipe .ingredients li { padding: .7mm 0 }
-.tight-fit-recipe .step + .step { margin-top: 1.1mm; padding-top: 1.1mm }
-.tight-fit-recipe .recipe-folio { margin-top: 3mm }
+.tight-fit-recipe, .long-text-recipe, .many-step-images { --below-head: 3mm; --below-intro: 3mm; --above-folio: 3mm }
+.tight-fit-recipe .recipe-section h2, .long-text-recipe .recipe-section h2, .many-step-images .recipe-section h2 { margin-bottom: 1.5mm }
+.tight-fit-recipe { --inset: 2.5mm }
+.tight-fit-recipe .ingredients li, .long-text-recipe .ingredients li, .many-step-images .ingredients li { padding: .7mm 0 }
+.tight-fit-recipe .step + .step, .long-text-recipe .step + .step { margin-top: 1.1mm; padding-top: 1.1mm }
 
-.many-step-images .steps { display: grid; grid-template-columns: 1fr 1fr; gap: 3.5mm 4mm }
-.many-step-images .step { grid-template-columns: 4mm 1fr; min-height: 29mm; margin: 0; padding: 0; border: 0; font-size: 11.5px; line-height: 1.5 }
+.full-page .ingredients li { padding: .4mm 0 }
+.full-page .step + .step { margin-top: .7mm; padding-top: .7mm }
+
+/* Two steps stand in a line, and the last page gets two lines at least. A grid can't promise that. */
+.many-step-images .steps { orphans: 1; widows: 2; --gap: 3.5mm }
+.many-step-images .step { display: inline-grid; grid-template-columns: 4mm 1fr; width: calc(50% - 2mm); margin: 0 4mm var(--gap) 0; padding: 0; border: 0;
+  line-height: 1.5; vertical-align: top }
+.many-step-images .step:nth-child(even) { margin-right: 0 }
+.many-step-images:not(.full-page) .step:has(img) { min-height: 29mm }
+.many-step-images .ingredients li { font-size: 11.5px }
 .many-step-images .step-number { font-size: 16px }
-.many-step-images .step-body { display: flex; flex-direction: row-reverse; justify-content: flex-end; gap: 2mm }
-.many-step-images .step-body p { flex: 1 }
-.many-step-images .step-image { flex: none; width: 27mm; height: 20mm; margin: 0; object-fit: cover }
-.step-image-gallery .steps { gap: 3mm }
-.step-image-gallery .step { min-height: 28mm; font-size: 11px }
+.many-step-images .step-image { --width: 27mm; --height: 20mm; float: left; margin: .8mm 2mm 1mm 0 }
+.step-image-gallery .steps { --gap: 3mm }
+.step-image-gallery:not(.full-page) .step:has(img) { min-height: 28mm }
 .step-image-gallery .step-number { font-size: 15px }
-.step-image-gallery .step-image { width: 24mm; height: 18mm }
+.step-image-gallery .step-image, .many-step-images.full-page .step-image { --width: 24mm; --height: 18mm }
+.many-step-images.full-page .steps { --gap: 2mm }
 `

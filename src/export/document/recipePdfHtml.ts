@@ -1,12 +1,21 @@
 import { formatRecipeIngredient } from '../../domain/ingredientLines'
 import type { Recipe } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
+import { durationText } from '../../frame/recipe/durationText'
 import { translators } from '../../frame/texts'
+import { recipeLabel } from '../../frame/texts/recipeLabel'
+import { translateDifficulty } from '../../frame/texts/translateDifficulty'
 import { type Html, html } from '../../sharing/documents/html'
 import { formatDate } from '../../sharing/documents/pdfHead'
 import type { RecipePdfLayout } from '../job/exportJob'
-import { type RecipePdfImageData, recipePdfCoverImageKey, recipePdfStepImageKey } from '../job/volumePictures'
+import { fitToPage } from './fitToPage'
 import { paginate } from './pagination'
+import {
+  type RecipePdfImageData,
+  type RecipePdfPicture,
+  recipePdfCoverImageKey,
+  recipePdfStepImageKey,
+} from './printedPictures'
 import { printStyles } from './printStyles'
 
 export interface RecipePdfDocument {
@@ -29,6 +38,8 @@ export interface RecipePdfDocument {
 const BRAND = 'Quorvel'
 const MOST_TAGS = 8
 const MOST_ARTWORK = 3
+/** A longer one may go on on the next page, which would else leave half a page empty. */
+const LONG_STEP = 400
 
 /** One volume: its cover, its contents, and every recipe on a page of its own. */
 export function buildRecipePdfHtml(document: RecipePdfDocument): string {
@@ -59,8 +70,8 @@ function renderCover(document: RecipePdfDocument): Html {
     categoryName === undefined
       ? t('recipePdf.printVolume', volumeNumber, totalVolumes)
       : totalVolumes > 1
-        ? t('recipePdf.printCategoryVolume', categoryName, volumeNumber, totalVolumes)
-        : categoryName
+        ? t('recipePdf.printCategoryVolume', recipeLabel(t, categoryName), volumeNumber, totalVolumes)
+        : recipeLabel(t, categoryName)
   const count =
     categoryName === undefined
       ? t('recipePdf.printCount', recipes.length, totalRecipeCount)
@@ -84,7 +95,7 @@ function renderCoverArtwork({ recipes, imageData = {} }: RecipePdfDocument): Htm
   const shown = covers.slice(0, MOST_ARTWORK)
   const content =
     shown.length > 0
-      ? shown.map(cover => html`<img src="${cover}" alt="">`)
+      ? shown.map(({ data }) => html`<img src="${data}" alt="">`)
       : html`<span></span><span></span><span></span>`
   return html`<div class="cover-artwork cover-artwork-${shown.length || 'empty'}" aria-hidden="true">${content}</div>`
 }
@@ -117,21 +128,29 @@ function renderRecipe(recipe: Recipe, index: number, document: RecipePdfDocument
   const { classes, pagination, isKeptTogether } = paginate(recipe, stepImageCount)
   const position = twoDigits(index + 1)
   const cover = imageData[recipePdfCoverImageKey(id)]
-  const description = recipe.description?.trim() ? recipe.description : undefined
-  const facts = [recipe.category, recipe.duration, recipe.difficulty]
-    .map(fact => fact?.trim())
-    .filter(Boolean)
+  const { textSize, isFull } = fitToPage({
+    ...recipe,
+    hasCover: !!cover,
+    hasPicture: stepPictures.map(Boolean),
+    pagination,
+  })
+  const description = recipe.description?.trim()
+  const facts = [
+    recipeLabel(t, recipe.category.trim()),
+    durationText(t, recipe.duration?.trim() ?? ''),
+    translateDifficulty(t, recipe.difficulty?.trim() ?? ''),
+  ].filter(Boolean)
 
+  const runningHead = html`<div class="recipe-running-head"><span>${BRAND} · ${t('recipePdf.printCookbook')}</span><span>${categoryOf(recipe, language)}</span></div>`
   const intro = html`<div class="recipe-intro">
-<div class="recipe-running-head"><span>${BRAND} · ${t('recipePdf.printCookbook')}</span><span>${categoryOf(recipe, language)}</span></div>
 <header class="recipe-header">
+${cover && renderPicture('cover-image', cover)}
 <div class="recipe-heading">
 <div class="recipe-index"><span>${t('recipePdf.printRecipe')}</span>${position}</div>
 <h1>${name}</h1>
 <div class="meta">${facts.map(fact => html`<span>${fact}</span>`)}</div>
-${tags.length > 0 && html`<div class="tags">${tags.slice(0, MOST_TAGS).map(tag => html`<span>#${tag}</span>`)}</div>`}
+${tags.length > 0 && html`<div class="tags">${tags.slice(0, MOST_TAGS).map(tag => html`<span>#${recipeLabel(t, tag)}</span>`)}</div>`}
 </div>
-${cover && html`<img class="cover-image" src="${cover}" alt="">`}
 </header>
 ${description && html`<section class="description"><h2>${t('recipePdf.printDescription')}</h2><p>${description}</p></section>`}
 </div>`
@@ -144,10 +163,10 @@ ${description && html`<section class="description"><h2>${t('recipePdf.printDescr
 <ul class="ingredients">${ingredients.length > 0 ? ingredientRows : html`<li class="empty">${t('recipePdf.printNoIngredients')}</li>`}</ul>
 </section>`
 
-  const stepRows = steps.map(
-    ({ description }, step) =>
-      html`<li class="step"><span class="step-number">${step + 1}</span><div class="step-body"><p>${description}</p>${stepPictures[step] && html`<img class="step-image" src="${stepPictures[step]}" alt="">`}</div></li>`,
-  )
+  const stepRows = steps.map(({ description }, step) => {
+    const picture = stepPictures[step]
+    return html`<li class="${description.length > LONG_STEP ? 'step long-step' : 'step'}"><span class="step-number">${step + 1}</span><div class="step-body">${picture && renderPicture('step-image', picture)}<p>${description}</p></div></li>`
+  })
   const stepSection = html`<section class="recipe-section steps-section">
 <h2>${t('recipePdf.printSteps')}</h2>
 <ol class="steps">${steps.length > 0 ? stepRows : html`<li class="empty">${t('recipePdf.printNoSteps')}</li>`}</ol>
@@ -156,14 +175,21 @@ ${description && html`<section class="description"><h2>${t('recipePdf.printDescr
   const content = isKeptTogether
     ? html`${intro}<div class="recipe-content">${ingredientSection}${stepSection}</div>`
     : html`<div class="recipe-opening">${intro}${ingredientSection}</div>${stepSection}`
-  return html`<article class="${['recipe', ...classes].join(' ')}" data-recipe-id="${id}" data-step-image-count="${stepImageCount}" data-pagination="${pagination}">
+  return html`<article class="${['recipe', ...classes, isFull && 'full-page'].filter(Boolean).join(' ')}" data-recipe-id="${id}" data-step-image-count="${stepImageCount}" data-pagination="${pagination}" style="--text: ${textSize}px">
+${runningHead}
 ${content}
 <footer class="recipe-folio"><span>${t('recipePdf.printCollection')}</span><span>${position}</span></footer>
 </article>
 ${index < recipes.length - 1 && html`<div class="recipe-end-divider"></div>`}`
 }
 
-const categoryOf = ({ category }: Recipe, language: ResolvedLanguage): string =>
-  category.trim() || translators[language]('recipePdf.uncategorized')
+/** In a box that may show a part of it. The style sheet cuts: an image that cuts itself prints seven times slower. */
+const renderPicture = (className: string, { data, ratio }: RecipePdfPicture): Html =>
+  html`<span class="photo ${className}" style="--ratio: ${ratio}"><img src="${data}" alt=""></span>`
+
+function categoryOf({ category }: Recipe, language: ResolvedLanguage): string {
+  const t = translators[language]
+  return recipeLabel(t, category.trim()) || t('recipePdf.uncategorized')
+}
 
 const twoDigits = (count: number): string => String(count).padStart(2, '0')

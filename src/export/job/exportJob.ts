@@ -120,7 +120,7 @@ function readJob(text: string | null): RecipePdfExportJob | null {
     snapshotUri: `${outputDirectoryUri}recipes.json`,
     outputs: stored.outputs.map(output => ({
       ...output,
-      uri: outputDirectoryUri + encodeFileName(output.fileName),
+      uri: outputDirectoryUri + encodeURIComponent(output.fileName),
     })),
   }
 }
@@ -129,7 +129,8 @@ function isStoredJob(
   stored: Record<string, unknown>,
 ): stored is Record<string, unknown> & RecipePdfExportJob {
   const { version, id, recipeIds, outputs, status } = stored
-  const hasLists = Array.isArray(recipeIds) && Array.isArray(outputs)
+  const isNamed = (output: unknown) => isRecord(output) && typeof output.fileName === 'string'
+  const hasLists = Array.isArray(recipeIds) && Array.isArray(outputs) && outputs.every(isNamed)
   return version === 1 && typeof id === 'string' && typeof status === 'string' && hasLists
 }
 
@@ -138,7 +139,3 @@ export const normalizeLayout = (layout: unknown): RecipePdfLayout =>
 
 export const normalizeGrouping = (grouping: unknown): RecipePdfGrouping =>
   grouping === 'category' ? 'category' : 'default'
-
-/** A category may hold what an address understands otherwise: "100%", "#1". */
-export const encodeFileName = (name: string): string =>
-  name.replace(/[%#?]/g, sign => encodeURIComponent(sign))

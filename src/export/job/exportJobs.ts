@@ -11,7 +11,6 @@ import {
 } from '../../platform/files'
 import { randomUUID } from '../../platform/random'
 import {
-  encodeFileName,
   exportsFolder,
   getRecipePdfExportJob,
   normalizeGrouping,
@@ -97,7 +96,7 @@ async function createRecipePdfExportJob(options: RecipePdfExportOptions): Promis
 async function removeStaleJobOutputs(folder: string, id: string): Promise<void> {
   const entries = await listDirectory(folder).catch(() => [])
   const stale = entries.filter(entry => entry !== id)
-  await Promise.all(stale.map(entry => deleteFile(folder + encodeFileName(entry)).catch(() => {})))
+  await Promise.all(stale.map(entry => deleteFile(folder + encodeURIComponent(entry)).catch(() => {})))
 }
 
 /** Goes on with the stored job, if there is one to go on with. */
@@ -138,6 +137,18 @@ export async function restartRecipePdfExportJob(): Promise<RecipePdfExportJob | 
   return job?.status === 'failed' ? startRecipePdfExportJob(job) : job
 }
 
+const COPIES_KEPT_MS = 24 * 60 * 60_000
+
+/** Another app may take its time with a copy, but a browser never clears its cache by itself. */
+async function removeOldCopies(cache: string): Promise<void> {
+  const entries = await listDirectory(cache)
+  const old = entries.filter(entry => {
+    const madeAt = /^pdf-share-(\d+)$/.exec(entry)?.[1]
+    return madeAt && Number(madeAt) < clock.now() - COPIES_KEPT_MS
+  })
+  await Promise.all(old.map(entry => deleteFile(cache + entry)))
+}
+
 /** A copy of a finished file, under a name for other apps, where they can read it. */
 export async function prepareRecipePdfOutputForSharing(
   jobId: string,
@@ -146,16 +157,18 @@ export async function prepareRecipePdfOutputForSharing(
   const cache = cacheDirectory()
   if (!cache) throw new Error('RECIPE_PDF_CACHE_DIRECTORY_UNAVAILABLE')
   const { fileName, category, categoryVolumeNumber, volumeNumber } = output
-  const places = [`${exportsFolder()}${jobId}/${encodeFileName(fileName)}`, output.uri]
+  const { language = 'zh' } = (await getRecipePdfExportJob()) ?? {}
+  const places = [`${exportsFolder()}${jobId}/${encodeURIComponent(fileName)}`, output.uri]
   const areThere = await Promise.all(places.map(isFile))
   const source = places.find((_, index) => areThere[index])
   if (!source) throw new Error('RECIPE_PDF_OUTPUT_MISSING')
 
+  await removeOldCopies(cache).catch(() => {})
   const folder = `${cache}pdf-share-${clock.now()}/`
   const cleanup = () => deleteFile(folder).catch(() => {})
   const number = String(categoryVolumeNumber ?? volumeNumber).padStart(2, '0')
-  const parts = ['Quorvel', category && safeCategoryFileName(category), number].filter(Boolean)
-  const uri = `${folder}${encodeFileName(`${parts.join('-')}.pdf`)}`
+  const parts = ['Quorvel', category && safeCategoryFileName(category, language), number].filter(Boolean)
+  const uri = `${folder}${encodeURIComponent(`${parts.join('-')}.pdf`)}`
   await cleanup()
   await makeDirectory(folder)
   await copyFile(source, uri).catch(() => {})

@@ -6,7 +6,6 @@ import { type PrintedPdf, printToPdf } from '../../platform/printing'
 import { countCategories, notifyCompleted } from './completionNotice'
 import {
   currentJob,
-  encodeFileName,
   getRecipePdfExportJob,
   persistJob,
   type RecipePdfExportJob,
@@ -63,6 +62,7 @@ async function run({ id, stage, brokenPrints = 0 }: RecipePdfExportJob): Promise
   const batches = buildBatchesForGrouping(recipes, job.language, job.grouping, job.recipesPerVolume)
   if (batches.length !== job.totalVolumes || recipes.length !== job.totalRecipes) {
     // Other recipes stand in the volumes now: those that are printed would repeat some and lack others.
+    await Promise.all(job.outputs.map(({ uri }) => deleteFile(uri).catch(() => {})))
     job = await write(id, {
       totalRecipes: recipes.length,
       totalVolumes: batches.length,
@@ -162,7 +162,7 @@ async function renderVolume(
   try {
     const { outputDirectoryUri, ...names } = jobInHand(id)
     const fileName = pdfFileName(names, batch)
-    const uri = outputDirectoryUri + encodeFileName(fileName)
+    const uri = outputDirectoryUri + encodeURIComponent(fileName)
     await deleteFile(uri).catch(() => {})
     await copyFile(printed.uri, uri)
     if (!(await isFile(uri))) throw new Error('RECIPE_PDF_OUTPUT_MISSING')

@@ -1,8 +1,9 @@
 import type { Recipe } from '../../domain/records'
+import type { RecipePdfImageData } from '../document/printedPictures'
 import { buildRecipePdfHtml } from '../document/recipePdfHtml'
 import type { RecipePdfExportJob } from './exportJob'
 import type { RecipePdfExportBatch } from './pdfBatches'
-import { imageToDataUri, listPictures, type PrintedPicture, type RecipePdfImageData } from './volumePictures'
+import { listPictures, type PrintedPicture, printablePicture } from './volumePictures'
 
 /** Android shows a longer document as an empty page. */
 const MOST_DOCUMENT_LETTERS = 12 * 1024 * 1024
@@ -57,8 +58,8 @@ async function buildVolumeImages(
   await reader.tell(0, pictures.length)
   for (const [index, { key, uri, width }] of pictures.entries()) {
     reader.check()
-    const data = await imageToDataUri(uri, Math.round(width * scale))
-    if (data) imageData[key] = data
+    const picture = await printablePicture(uri, Math.round(width * scale))
+    if (picture) imageData[key] = picture
     await reader.tell(index + 1, pictures.length)
   }
   return imageData
@@ -67,7 +68,7 @@ async function buildVolumeImages(
 async function canConvertAny(pictures: PrintedPicture[], reader: Reader): Promise<boolean> {
   for (const { uri } of pictures) {
     reader.check()
-    if (await imageToDataUri(uri, 100)) return true
+    if (await printablePicture(uri, 100)) return true
   }
   return false
 }

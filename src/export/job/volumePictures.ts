@@ -4,17 +4,16 @@ import { clock } from '../../platform/clock'
 import { cacheDirectory, deleteFile } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
 import { randomUUID } from '../../platform/random'
+import {
+  type RecipePdfPicture,
+  recipePdfCoverImageKey,
+  recipePdfStepImageKey,
+} from '../document/printedPictures'
 
 const COVER_WIDTH = 900
 const STEP_WIDTH = 760
 const QUALITY = 0.7
 const SITE_LIMIT_MS = 20_000
-
-/** Pictures as data addresses, by their keys. Those that can't be had are left out. */
-export type RecipePdfImageData = Record<string, string>
-
-export const recipePdfCoverImageKey = (recipeId: number): string => `cover:${recipeId}`
-export const recipePdfStepImageKey = (recipeId: number, step: number): string => `step:${recipeId}:${step}`
 
 /** A picture that a document shows. */
 export interface PrintedPicture {
@@ -37,7 +36,7 @@ export function listPictures(recipes: Recipe[]): PrintedPicture[] {
 }
 
 /** The picture in the given width, ready to stand in a document; null when it can't be had. */
-export async function imageToDataUri(address: string, width: number): Promise<string | null> {
+export async function printablePicture(address: string, width: number): Promise<RecipePdfPicture | null> {
   const files: string[] = []
   try {
     let source = await repairLocalImageUri(address.trim())
@@ -47,9 +46,9 @@ export async function imageToDataUri(address: string, width: number): Promise<st
       await downloadPicture(source, copy, clock.limit(SITE_LIMIT_MS))
       source = copy
     }
-    const { uri, base64 } = await resizePicture(source, { width, quality: QUALITY, base64: true })
+    const { uri, base64, ...size } = await resizePicture(source, { width, quality: QUALITY, base64: true })
     if (uri !== source) files.push(uri)
-    return base64 ? `data:image/jpeg;base64,${base64}` : null
+    return base64 ? { data: `data:image/jpeg;base64,${base64}`, ratio: size.width / size.height } : null
   } catch {
     return null
   } finally {

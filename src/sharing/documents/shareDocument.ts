@@ -17,7 +17,7 @@ export function renderShareDocument(language: ResolvedLanguage, head: Html, body
  * Noto's Korean fonts write Chinese in the way of the document's language, and alone leave no gap after the apostrophe
  * in "Grandma’s".
  */
-const FONTS = `
+export const DOCUMENT_FONTS = `
 html { --sans: -apple-system, 'Segoe UI', Roboto, 'PingFang SC', 'Noto Sans CJK KR', 'Noto Sans CJK SC', Arial, sans-serif;
   --serif: Georgia, 'Songti SC', 'Noto Serif CJK KR', 'Noto Serif CJK SC', serif }`
 
@@ -26,6 +26,6 @@ export function renderDocumentHead(title: string, styles: string): Html {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
-<style>${new Html(FONTS + styles)}</style>
+<style>${new Html(DOCUMENT_FONTS + styles)}</style>
 `
 }
