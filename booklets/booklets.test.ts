@@ -4,6 +4,8 @@ import { normalizeRecipe } from '../src/curated/catalog/curatedRecipes'
 import { normalizeCatalog } from '../src/curated/catalog/normalizeCatalog'
 import { legacyBooklet } from '../src/curated/packs/legacyBooklets'
 import { parseIngredientTextLine } from '../src/domain/ingredientLines'
+import { translators } from '../src/frame/texts'
+import { bookletText } from '../src/frame/texts/bookletText'
 import { appData } from './appData'
 import { catalogFiles } from './catalog'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
@@ -26,6 +28,14 @@ describe('the curated recipes', () => {
       expect(`${name} ${amount}`).toBe(line)
       expect(amount).toMatch(/\d/)
     }
+  })
+
+  it('are introduced in every language', () => {
+    const words = booklets.flatMap(({ id, title, subtitle, description, groups = {} }) => {
+      const later = legacyBooklet(id)?.groups.map(({ title }) => title) ?? []
+      return [title, subtitle, description, ...Object.values(groups), ...later]
+    })
+    expect(words.filter(text => bookletText(translators.en, text) === text)).toEqual([])
   })
 
   it.each(booklets.filter(({ builtIn }) => builtIn))(

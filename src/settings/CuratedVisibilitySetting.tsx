@@ -10,6 +10,7 @@ import { useStoredChoice } from '../data/storedChoice'
 import { showAlert } from '../frame/alerts'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
+import { bookletText } from '../frame/texts/bookletText'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
@@ -82,7 +83,7 @@ export function CuratedVisibilitySetting() {
             return (
               <PackRow
                 key={id}
-                title={title}
+                title={bookletText(t, title)}
                 isVisible={isVisible}
                 disabled={!showEntry}
                 onPress={() => toggleCuratedPack(id, !isVisible)}

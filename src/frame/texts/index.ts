@@ -1,6 +1,7 @@
 import type { ResolvedLanguage } from '../languageChoice'
 import { appUpdateTexts } from './appUpdate'
 import { backEndTexts } from './backEnd'
+import { bookletTexts } from './booklets'
 import { changelogTexts } from './changelog'
 import { cloudBackupTexts } from './cloudBackup'
 import { commonTexts } from './common'
@@ -41,6 +42,7 @@ export const texts = {
   ...recipesTexts,
   ...recipeListTexts,
   ...recipeDetailTexts,
+  ...bookletTexts,
   ...importTexts,
   ...importStepTexts,
   ...importFailureTexts,
@@ -79,6 +81,7 @@ type CompletedKey =
   | `pantryDetail.unit.${string}`
   | `food.${string}`
   | `recipes.label.${string}`
+  | `booklets.${string}`
   | `plan.weekday${number}`
 
 export type Translate = (key: TextKey | CompletedKey, ...args: (string | number)[]) => string

@@ -7,6 +7,7 @@ import type { CuratedRecipeVisibilityPreferences } from '../../data/curatedPrefe
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { bookletText } from '../../frame/texts/bookletText'
 import { type Swipe, SwipeSurface } from '../../platform/SwipeSurface'
 import { ChoiceChips, ChoiceSidebar } from '../library/ListChoices'
 import { CuratedDetailSheet } from './CuratedDetailSheet'
@@ -69,8 +70,8 @@ export function CuratedView({ sort, searchText, visibility, onSwipe }: CuratedVi
         <ChoiceSidebar
           choices={packs.map(({ id, title, recipeCount }) => ({
             value: id,
-            label: title,
-            spoken: t('recipes.curatedPack', title, recipeCount),
+            label: bookletText(t, title),
+            spoken: t('recipes.curatedPack', bookletText(t, title), recipeCount),
           }))}
           chosen={pack?.id}
           onChoose={selectCuratedPack}
@@ -85,7 +86,7 @@ export function CuratedView({ sort, searchText, visibility, onSwipe }: CuratedVi
           <ChoiceChips
             choices={[
               { value: ALL_GROUPS, label: t('recipes.categoryAll') },
-              ...pack.groups.map(({ id, title }) => ({ value: id, label: title })),
+              ...pack.groups.map(({ id, title }) => ({ value: id, label: bookletText(t, title) })),
             ]}
             chosen={groupId}
             onChoose={groupId => setChosen({ packId: pack.id, groupId })}

@@ -4,11 +4,14 @@ import type { CuratedRecipePack } from '../../curated/catalog/records'
 import { CuratedCachedImage } from '../../curated/images/CuratedCachedImage'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { bookletText } from '../../frame/texts/bookletText'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 /** The cover of a booklet and what it is about, above its recipes. */
 export function PackIntroduction({ pack }: { pack: CuratedRecipePack }) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const [brokenCover, setBrokenCover] = useState<string>()
@@ -28,11 +31,13 @@ export function PackIntroduction({ pack }: { pack: CuratedRecipePack }) {
       )}
       {subtitle && (
         <ThemeHeading role="heading" style={[styles.subtitle, { color: colors.text }]}>
-          {subtitle}
+          {bookletText(t, subtitle)}
         </ThemeHeading>
       )}
       {description && (
-        <ThemedText style={[styles.description, { color: colors.textMuted }]}>{description}</ThemedText>
+        <ThemedText style={[styles.description, { color: colors.textMuted }]}>
+          {bookletText(t, description)}
+        </ThemedText>
       )}
     </View>
   )
