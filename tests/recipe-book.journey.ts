@@ -8,7 +8,10 @@ import { storeRedPhoto } from './sharedPictures'
 
 test('the library reads as a book whose pages turn', async () => {
   const image = await storeRedPhoto('soup.png')
-  await insertRecipe(testRecipe('Porridge', { category: 'Breakfast', ingredients: ['Oats 80g'] }))
+  const stirring = Array.from({ length: 5 }, () => ({ description: 'Stir slowly. '.repeat(9) }))
+  await insertRecipe(
+    testRecipe('Porridge', { category: 'Breakfast', ingredients: ['Oats 80g'], steps: stirring }),
+  )
   const steps = [{ description: 'Stir. '.repeat(300) }, { description: 'Serve', image }]
   const name = '</script><b>Soup</b> of the day'
   await insertRecipe(testRecipe(name, { category: 'Soups', image, steps, duration: '20分钟' }))
@@ -28,16 +31,23 @@ test('the library reads as a book whose pages turn', async () => {
   await place('Contents · 1 / 3')
   await book.getByRole('button', { name: 'Soups' }).click()
   await book.getByRole('button', { name }).click()
-  await place('1 / 4')
+  await place('1 / 5')
   await screenshot('recipe-book-recipe')
   // The long step goes on, and the picture of the last one has found its place.
   await press('Next page')
-  await place('2 / 4')
+  await place('2 / 5')
   await press('Next page')
-  await place('3 / 4')
+  await place('3 / 5')
   await book.getByText('Step 2').waitFor()
   await press('Contents')
   await place('Contents · 2 / 3')
+  // All that there is to do stands on one page.
+  await book.getByRole('button', { name: '← Contents' }).click()
+  await book.getByRole('button', { name: 'Breakfast' }).click()
+  await book.getByRole('button', { name: 'Porridge' }).click()
+  await press('Next page')
+  await place('5 / 5')
+  expect(await book.locator('.step:visible').count()).toBe(5)
 
   // What has broken down can be opened again.
   await page.frames()[1]?.evaluate(`ReactNativeWebView.postMessage('{"type":"error"}')`)

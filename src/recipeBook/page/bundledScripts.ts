@@ -337,107 +337,118 @@ dt);})();
 `,
 }
 
-export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var ne=Object.defineProperty,ie=Object.defineProperties;var re=Object.getOwnPropertyDescriptors;var D=Object.getOwnPropertySymbols;var se=Object.prototype.hasOwnProperty,ae=Object.prototype.propertyIsEnumerable;var N=(e,t,o)=>t in e?ne(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,_=(e,t)=>{for(var o in t||
-(t={}))se.call(t,o)&&N(e,o,t[o]);if(D)for(var o of D(t))ae.call(t,o)&&N(e,o,t[o]);return e},G=(e,t)=>ie(
-e,re(t));var w=(e,t,o)=>N(e,typeof t!="symbol"?t+"":t,o);var ce=[0,1,-1,2,-2],C=class{constructor(){w(this,"near",[])}keepNear(t,o){let i=ce.map(r=>t[o+r]).filter(
-r=>r!==void 0);for(let r of this.near)if(!i.includes(r))for(let s of F(r))s.removeAttribute("src"),O(
-s,"\\u2026");this.near=i;let n=i.reduce((r,s)=>r.concat(F(s)),[]);return Array.from(new Set(n.map(r=>{
-var s;return(s=r.dataset.image)!=null?s:""})))}show(t,o){var n;let i=new Map(t.map(({key:r,uri:s})=>[
-r,s]));for(let r of this.near)for(let s of F(r)){let c=i.get((n=s.dataset.image)!=null?n:"");c===null&&
-O(s,o),!(!c||c===s.src)&&(s.onload=()=>O(s,""),s.onerror=()=>{s.removeAttribute("src"),O(s,o)},s.src=
-c)}}},F=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function O(e,t){e.nextElementSibling&&
-(e.nextElementSibling.textContent=t)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
-i.append(n);return i}function T(e,t,...o){let i=a("button",e,...o);return i.type="button",i.addEventListener(
-"click",n=>{n.stopPropagation(),t()}),i}function b(e,t=""){let o=a("img");return o.alt="",o.dataset.
-image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var pe=.35,ge=16;function R(e,t){var s;let{body:o}=e.page,i=()=>o.lastElementChild?e.roomBelow(o.lastElementChild,
-"bottom"):0;if(i()<pe*o.clientHeight)return;let n=o.querySelector(".recipe-heading");n==null||n.classList.
-add("no-image"),(s=n==null?void 0:n.querySelector(".recipe-image"))==null||s.remove();let r=b(\`\${t}:\\
-cover\`,"dish-photo");r.style.height=\`\${Math.min(i()-2*ge,.75*o.clientWidth)}px\`,o.append(r)}var K=5e3,le=.2;function S(e,t,o=!1){let i=a("p","",e.slice(0,K)),n=t(i,o);return{element:n,divide(r,s){
-var g,l;let c=(l=(g=n.closest(".page-body"))==null?void 0:g.clientHeight)!=null?l:0;if(!s&&r.roomBelow(
-n,"top")<le*c)return;let p=me(r,n,i,e);return p>0?[S(e.slice(p),t,!0)]:void 0}}}function me(e,t,o,i){
-var p,g;let n=de(i.slice(0,K),e.data.language),r=l=>(o.textContent=n.slice(0,l).join(""),e.fits(t)),
-s=0,c=n.length-1;for(;s<c;){let l=Math.ceil((s+c)/2);r(l)?s=l:c=l-1}return r(he(n,s)),(g=(p=o.textContent)==
-null?void 0:p.length)!=null?g:0}var H=e=>{var t,o;return e.length+((o=(t=e.match(/[\\u2e80-\\uffef]/g))==
-null?void 0:t.length)!=null?o:0)};function de(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
-t).segment(e),({segment:o})=>o):Array.from(e)}var W=/^\\s/,U=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,
-fe=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,ue=/^[（《「『“‘([]/u;
-function he(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(W.test(i))return o;if(W.test(
-n))return o+1;if(!fe.test(n)&&!ue.test(i)&&!(U.test(i)&&U.test(n)))return o}return t}function Y(e,t,o){let{copy:i,copyForOne:n}=e.data,r=[],s=[e.newPage("contents")],c=t.map(({name:p,recipes:g},l)=>{
-let m=(g.length===1?n:i).recipes;return S(p,h=>T("block toc-category toc-link",()=>{var y;return o((y=
-r[l])==null?void 0:y[0])},h,a("span","toc-count",\`\${g.length} \${m}\`)))});e.set(c,()=>s.push(e.newPage(
-"contents")));for(let[p,{name:g,recipes:l}]of t.entries()){let m=c[p]&&e.pageOf(c[p]),h=[];r.push(h);
-let y=()=>{let u=e.newPage("contents");u.listedOn=m,u.body.append(T("toc-back",()=>o(m),\`\\u2190 \${i.
-contents}\`)),h.push(u)},P=l.map(({recipe:u,pages:[B]})=>S(u.name,M=>T("block toc-row toc-link",()=>o(
-B),Pe(u),M,a("span","toc-dots"),a("span","toc-number",String(B==null?void 0:B.number))))),f=S(g,u=>a(
-"div","block category-heading",u));y(),e.set([G(_({},f),{isLabel:!0}),...P],y);let d=l.filter(({recipe:u})=>u.
-image),E=d[d.length>>1];E&&R(e,E.recipe.id);for(let[u,{pages:B}]of l.entries()){let M=P[u]&&e.pageOf(
-P[u]);for(let oe of B)oe.listedOn=M}}return{indexPages:s,listPages:r}}function Pe({id:e,name:t,image:o}){
-let[i=""]=t;return o?b(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function q(e,t){let{copy:o,copyForOne:i,recipes:n,totals:r}=e.data,s=e.newPage("cover"),c=n.filter(({
-image:l})=>l).slice(0,2).map(({id:l})=>b(\`\${l}:cover\`,"cover-photo")),p=(r.recipes===1?i:o).recipes,
-g=a("div","cover-seal",a("strong",r.recipes>999?"many":"",String(r.recipes)),p);return s.body.append(
+export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var ae=Object.defineProperty,ce=Object.defineProperties;var pe=Object.getOwnPropertyDescriptors;var G=Object.getOwnPropertySymbols;var le=Object.prototype.hasOwnProperty,ge=Object.prototype.propertyIsEnumerable;var D=(e,t,o)=>t in e?ae(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,U=(e,t)=>{for(var o in t||
+(t={}))le.call(t,o)&&D(e,o,t[o]);if(G)for(var o of G(t))ge.call(t,o)&&D(e,o,t[o]);return e},q=(e,t)=>ce(
+e,pe(t));var w=(e,t,o)=>D(e,typeof t!="symbol"?t+"":t,o);var me=[0,1,-1,2,-2],H=class{constructor(){w(this,"near",[])}keepNear(t,o){let n=me.map(r=>t[o+r]).filter(
+r=>r!==void 0);for(let r of this.near)if(!n.includes(r))for(let s of A(r))s.removeAttribute("src"),$(
+s,"\\u2026");this.near=n;let i=n.reduce((r,s)=>r.concat(A(s)),[]);return Array.from(new Set(i.map(r=>{
+var s;return(s=r.dataset.image)!=null?s:""})))}show(t,o){var i;let n=new Map(t.map(({key:r,uri:s})=>[
+r,s]));for(let r of this.near)for(let s of A(r)){let c=n.get((i=s.dataset.image)!=null?i:"");c===null&&
+$(s,o),!(!c||c===s.src)&&(s.onload=()=>$(s,""),s.onerror=()=>{s.removeAttribute("src"),$(s,o)},s.src=
+c)}}},A=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function $(e,t){e.nextElementSibling&&
+(e.nextElementSibling.textContent=t)}function a(e,t="",...o){let n=document.createElement(e);t&&(n.className=t);for(let i of o)i!==void 0&&
+n.append(i);return n}function L(e,t,...o){let n=a("button",e,...o);return n.type="button",n.addEventListener(
+"click",i=>{i.stopPropagation(),t()}),n}function S(e,t=""){let o=a("img");return o.alt="",o.dataset.
+image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var de=.35,fe=16,K=4/3;function M(e,t){var c;let{body:o}=e.page,n=()=>o.lastElementChild?e.roomBelow(
+o.lastElementChild,"bottom"):0;if(n()<de*o.clientHeight)return;let i=o.querySelector(".recipe-headin\\
+g");i==null||i.classList.add("no-image"),(c=i==null?void 0:i.querySelector(".recipe-image"))==null||
+c.remove();let r=S(\`\${t}:cover\`,"dish-photo"),s=Math.min(n()-2*fe,.9*o.clientWidth/K);r.style.height=
+\`\${s}px\`,r.style.width=\`\${s*K}px\`,o.append(r)}var J=5e3,ue=.2;function E(e,t,o=!1){let n=a("p","",e.slice(0,J)),i=t(n,o);return{element:i,divide(r,s){
+var l,g;let c=(g=(l=i.closest(".page-body"))==null?void 0:l.clientHeight)!=null?g:0;if(!s&&r.roomBelow(
+i,"top")<ue*c)return;let p=he(r,i,n,e);return p>0?[E(e.slice(p),t,!0)]:void 0}}}function he(e,t,o,n){
+var p,l;let i=Pe(n.slice(0,J),e.data.language),r=g=>(o.textContent=i.slice(0,g).join(""),e.fits(t)),
+s=0,c=i.length-1;for(;s<c;){let g=Math.ceil((s+c)/2);r(g)?s=g:c=g-1}return r(ve(i,s)),(l=(p=o.textContent)==
+null?void 0:p.length)!=null?l:0}var O;function R(e,t){var i;if(!("Segmenter"in Intl))return e;O!=null||
+(O=new Intl.Segmenter(t,{granularity:"word"}));let o=O.segment((i=e.textContent)!=null?i:"");e.textContent=
+"";let n=!1;for(let{segment:r,isWordLike:s=!1}of o)n&&s&&e.append(a("wbr")),e.append(r),n=s;return e.
+classList.add("whole-words"),e}var W=e=>{var t,o;return e.length+((o=(t=e.match(/[\\u2e80-\\uffef]/g))==
+null?void 0:t.length)!=null?o:0)};function Pe(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
+t).segment(e),({segment:o})=>o):Array.from(e)}var Y=/^\\s/,z=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,
+ke=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,ye=/^[（《「『“‘([]/u;
+function ve(e,t){for(let o=t;o>0;o--){let[n="",i=""]=e.slice(o-1,o+1);if(Y.test(n))return o;if(Y.test(
+i))return o+1;if(!ke.test(i)&&!ye.test(n)&&!(z.test(n)&&z.test(i)))return o}return t}function V(e,t,o){let{copy:n,copyForOne:i,language:r}=e.data,s=[],c=[e.newPage("contents")],p=t.map(
+({name:l,recipes:g},m)=>{let P=(g.length===1?i:n).recipes;return E(l,y=>L("block toc-category toc-li\\
+nk",()=>{var f;return o((f=s[m])==null?void 0:f[0])},y,a("span","toc-count",\`\${g.length} \${P}\`)))});
+e.set(p,()=>c.push(e.newPage("contents")));for(let[l,{name:g,recipes:m}]of t.entries()){let P=p[l]&&
+e.pageOf(p[l]),y=[];s.push(y);let f=()=>{let h=e.newPage("contents");h.listedOn=P,h.body.append(L("t\\
+oc-back",()=>o(P),\`\\u2190 \${n.contents}\`)),y.push(h)},B=m.map(({recipe:h,pages:[b]})=>E(h.name,C=>L(
+"block toc-row toc-link",()=>o(b),Be(h),R(C,r),a("span","toc-dots"),a("span","toc-number",String(b==
+null?void 0:b.number))))),u=E(g,h=>a("div","block category-heading",R(h,r)));f(),e.set([q(U({},u),{isLabel:!0}),
+...B],f);let d=m.filter(({recipe:h})=>h.image),T=d[d.length>>1];T&&M(e,T.recipe.id);for(let[h,{pages:b}]of m.
+entries()){let C=B[h]&&e.pageOf(B[h]);for(let se of b)se.listedOn=C}}return{indexPages:c,listPages:s}}
+function Be({id:e,name:t,image:o}){let[n=""]=t;return o?S(\`\${e}:cover\`,"toc-photo"):a("span","toc-in\\
+itial",n)}function j(e,t){let{copy:o,copyForOne:n,recipes:i,totals:r}=e.data,s=e.newPage("cover"),c=i.filter(({
+image:g})=>g).slice(0,2).map(({id:g})=>S(\`\${g}:cover\`,"cover-photo")),p=(r.recipes===1?n:o).recipes,
+l=a("div","cover-seal",a("strong",r.recipes>999?"many":"",String(r.recipes)),p);return s.body.append(
 a("h1","cover-title",a("span","",o.coverLine1),a("span","",o.coverLine2)),a("div",\`cover-collage\${c.
-length>0?"":" no-images"}\`,...c,g),T("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),s}function z(e){
-let{copy:t,copyForOne:o,totals:i}=e.data,n=e.newPage("overview"),r=[["chapters",i.categories,t.categoryUnit],
-["collected",i.recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedTotal",i.cooked,t.
-cookedUnit]].filter(([,c],p)=>c>0||p<2),s=a("p","overview-note",t.scopeNote);if(n.body.append(a("h1",
-"overview-title",t.overviewTitle),a("dl",\`book-totals\${r.length>2?" has-activity":""}\`,...r.map(([c,
-p,g])=>a("div","",a("dt","",String(p),g&&a("span","stat-unit",g)),a("dd","",(p===1?o:t)[c])))),s),!e.
-fits(s))throw new Error("The overview has no room on its page");return n}var ke=30,ve=60,ye=2,$=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
+length>0?"":" no-images"}\`,...c,l),L("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),s}function Q(e){
+let{copy:t,copyForOne:o,recipes:n,totals:i}=e.data,r=e.newPage("overview"),s=[["chapters",i.categories,
+t.categoryUnit],["collected",i.recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedT\\
+otal",i.cooked,t.cookedUnit]].filter(([,l],g)=>l>0||g<2),c=a("p","overview-note",t.scopeNote);if(r.body.
+append(a("h1","overview-title",t.overviewTitle),a("dl",\`book-totals\${s.length>2?" has-activity":""}\`,
+...s.map(([l,g,m])=>a("div","",a("dt","",String(g),m&&a("span","stat-unit",m)),a("dd","",(g===1?o:t)[l])))),
+c),!e.fits(c))throw new Error("The overview has no room on its page");let[,,p]=n.filter(({image:l})=>l);
+return p&&M(e,p.id),r}var be=30,we=60,Se=2,N=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
 ages",[]);w(this,"contentsPages",[]);w(this,"pages",new Map);w(this,"page")}newPage(t,o=this.data.copy.
-title){let i=a("div","page-body"),n=a("section",\`paper \${t}\`,a("header","",o),i);n.dataset.kind=t;let r={
-recipe:this.recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:n,body:i,heading:o,
-number:r?r.length+1:0},r==null||r.push(this.page),this.pages.set(n,this.page),this.measuring.textContent=
-"",this.measuring.append(n),this.page}pageOf({element:t}){return this.pages.get(t.closest(".paper"))}roomBelow(t,o){
+title){let n=a("div","page-body"),i=a("section",\`paper \${t}\`,a("header","",o),n);i.dataset.kind=t;let r={
+recipe:this.recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:i,body:n,heading:o,
+number:r?r.length+1:0},r==null||r.push(this.page),this.pages.set(i,this.page),this.measuring.textContent=
+"",this.measuring.append(i),this.page}pageOf({element:t}){return this.pages.get(t.closest(".paper"))}roomBelow(t,o){
 return this.page.body.getBoundingClientRect().bottom-t.getBoundingClientRect()[o]}fits(t){return this.
-roomBelow(t,"bottom")>=ye}set(t,o){var r,s;let i=[...t],n=!0;for(;i.length>0;){let c=i.slice(0,ke);this.
-page.body.append(...c.map(({element:m})=>m)),this.tighten(c,i);let p=c.findIndex(({element:m})=>!this.
-fits(m)),g=c[p];if(!g){i.splice(0,c.length),n=!1;continue}for(let{element:m}of c.slice(p+1))m.remove();
-let l=(r=g.divide)==null?void 0:r.call(g,this,n&&p===0);if(l)i.splice(0,p+1,...l);else{for(;(s=c[p-1])!=
-null&&s.isLabel;)p--;if(n&&p===0)throw new Error("A page has no room for what should stand on it");for(let{
-element:m}of c.slice(p))m.remove();i.splice(0,p)}o(),n=!0}}tighten(t,o){var n;let i=(n=t[t.length-1])==
-null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-ve||(this.page.
-body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function J(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];return e.set([be(e,t),...V(o,t.ingredients),
-...xe(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`))),t.image&&R(e,t.id),
-i}var Be=e=>t=>a("div",\`block \${e}\`,t),we=30;function be(e,t){let{id:o,name:i,image:n,category:r,duration:s,
-cookedCount:c,planCount:p}=t,{copy:g,copyForOne:l}=e.data,m=(f,d)=>d>0?\`\${f} \${d} \${(d===1?l:g).times}\`:
-"",h=[["category",r],[\`recipe-title\${H(i)>we?" long":""}\`,i],["meta",s],["counts",m(g.cooked,c)],["c\\
-ounts",m(g.picked,p)]].filter(([,f])=>f).map(([f,d])=>S(d,Be(f))),y=a("div","recipe-info",...h.map(({
-element:f})=>f)),P=n?b(\`\${o}:cover\`,"recipe-image"):void 0;return{element:a("div",\`recipe-heading\${n?
-"":" no-image"}\`,y,P),divide(){var u,B;let f=h.findIndex(({element:M})=>!e.fits(M)),[d,...E]=f<0?[]:
-h.slice(f);return d&&[...(B=(u=d.divide)==null?void 0:u.call(d,e,!0))!=null?B:[d],...E]}}}var Se=25,
-Ee=300;function V(e,t){let o=t.findIndex(({text:c})=>c.length>Ee),i=o<0?t:t.slice(0,o),n=i.length>0?
-[j(e,i)]:[],r=t[o];if(!r)return n;let s=S(r.text,(c,p)=>{let g=p?\`\${e.ingredients} \\xB7 \${e.continued}\`:
-e.ingredients;return a("div","block ingredient",a("div","block-label",g),c)});return[...n,s,...V(e,t.
-slice(o+1))]}function j(e,t){let o=t.map(({name:n,amount:r})=>{let s=a("p","",a("span","ingredient-n\\
-ame",n));return r&&s.append(" ",a("span","ingredient-amount",r)),a("div",\`block ingredient\${H(n+r)>Se?
-" wide":""}\`,s)}),i=a("div","ingredients-grid",...o);return{element:a("div","ingredients",a("div","b\\
-lock-label",e.ingredients),i),divide(n){let r=n.roomBelow(o[o.length-1],"bottom")-n.roomBelow(i,"bot\\
-tom"),s=o.findIndex(c=>n.roomBelow(c,"bottom")<r);if(!(s<=0)){for(let c of o.slice(s))c.remove();return[
-j(e,t.slice(s))]}}}}function xe(e,t){if(t.length===0)return[];let o=[{element:a("div","block-label",
-e.steps),isLabel:!0}];for(let{key:i,number:n,text:r,image:s}of t){if(o.push(S(r,p=>a("div","block st\\
-ep",a("span","step-number",String(n)),p))),!s)continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);
-o.push({element:a("div","step-figure",c,b(i))})}return o}function Q(e,t,o,i){var y;let n=new $(e,t),r=new Map(e.recipes.map(P=>[P.id,P])),s=e.chapters.map(({
-name:P,ids:f})=>({name:P,recipes:f.flatMap(d=>{let E=r.get(d);return E?[{recipe:E,pages:J(n,E)}]:[]})})),
-c=q(n,o),p=z(n),{indexPages:g,listPages:l}=Y(n,s,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
-title",e.copy.end));let h=[c,p,...g];for(let[P,{recipes:f}]of s.entries()){h.push(...(y=l[P])!=null?
-y:[]);for(let d of f)h.push(...d.pages)}h.push(m);for(let P of h)Te(P,n);return h}function Te({kind:e,
-element:t,heading:o,number:i},{data:n,contentsPages:r}){let s=a("footer");e==="contents"&&(s.textContent=
-\`\${n.copy.contents} \\xB7 \${i} / \${r.length}\`),e==="recipe"&&(s.textContent=String(i),s.dataset.label=
-o),t.append(s)}var v=[],X=new C,k,x=0;function A(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.stringify(
-e))}function te(e){e&&L.turnTo(v.indexOf(e))}var L={next:()=>x<v.length-1&&(k==null?void 0:k.flipNext()),
-previous:()=>x>0&&(k==null?void 0:k.flipPrev()),turnTo:e=>v[e]&&(k==null?void 0:k.turnToPage(e)),contents(){
-var t;let e=v[x];te((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="contents"?e:v.find(
-({kind:o})=>o==="contents"))},setImages:e=>X.show(e,I.copy.imageUnavailable),report(e=!1){var r;let{
-kind:t="cover",number:o=0}=(r=v[x])!=null?r:{},i=t==="recipe"?"recipe":"contents",n=v.filter(s=>s.kind===
-i).length;A({type:"page",current:x+1,total:v.length,kind:t,number:o,count:n,turned:e}),A({type:"imag\\
-es",keys:X.keepNear(v,x)})}};window.recipeBook=L;var Z,ee,I=JSON.parse((ee=(Z=document.getElementById(
-"book-data"))==null?void 0:Z.textContent)!=null?ee:"");async function Me(){await Le();let e=document.
-getElementById("measuring"),t=document.getElementById("book");if(!e||!t)throw new Error("The page la\\
-cks its containers");v.push(...Q(I,e,L.next,te)),e.remove();let{width:o,height:i}=I;k=new window.Vorla.
-PageFlip(t,{width:o,height:i,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,maxShadowOpacity:.2,
-flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}),k.on("flip",({data:n,
-object:r})=>{x=n,L.report(r.getFlipController().isReportingManualTurn())}),k.loadFromHTML(v.map(({element:n})=>n)),
-L.report()}async function Le(){let{fonts:e}=document;await Promise.all(I.fontFamilies.map(async t=>{
-let o=\`16px "\${t}"\`;if((await e.load(o)).length===0||!e.check(o))throw new Error(\`\${t} is missing\`)})),
-await e.ready}Me().catch(()=>A({type:"error"}));})();
+roomBelow(t,"bottom")>=Se}set(t,o){var r,s;let n=[...t],i=!0;for(;n.length>0;){let c=n.slice(0,be);this.
+page.body.append(...c.map(({element:m})=>m)),this.tighten(c,n);let p=c.findIndex(({element:m})=>!this.
+fits(m)),l=c[p];if(!l){n.splice(0,c.length),i=!1;continue}for(let{element:m}of c.slice(p+1))m.remove();
+let g=(r=l.divide)==null?void 0:r.call(l,this,i&&p===0);if(g)n.splice(0,p+1,...g);else{for(;(s=c[p-1])!=
+null&&s.isLabel;)p--;if(i&&p===0)throw new Error("A page has no room for what should stand on it");for(let{
+element:m}of c.slice(p))m.remove();n.splice(0,p)}o(),i=!0}}tighten(t,o){var i;let n=(i=t[t.length-1])==
+null?void 0:i.element;!n||t.length<o.length||this.fits(n)||this.roomBelow(n,"bottom")<-we||(this.page.
+body.classList.add("tight"),this.fits(n)||this.page.body.classList.remove("tight"))}};function X(e,t){let{copy:o}=e.data,n=[e.newPage("recipe",t.name)];return e.set([Te(e,t),...Z(e.data,
+t.ingredients),...Re(o,t.blocks)],()=>n.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`))),t.
+image?M(e,t.id):Ee(e,n),n}function Ee(e,[t,o,n]){let i=t==null?void 0:t.body.querySelector(":scope >\\
+ .ingredients");if(!t||!o||n||!i)return;let r=[];for(let l=i.nextElementSibling;l;l=l.nextElementSibling)
+r.push(l);let s=l=>{var g;return(g=l==null?void 0:l.querySelector(".step-number"))==null?void 0:g.textContent},
+c=s(r[r.length-1])===s(o.body.firstElementChild);if(r.length===0||c)return;let p=o.body.lastElementChild;
+o.body.prepend(...r),p&&!e.fits(p)&&t.body.append(...r)}var xe=30;function Te(e,t){let{id:o,name:n,image:i,
+category:r,duration:s,cookedCount:c,planCount:p}=t,{copy:l,copyForOne:g,language:m}=e.data,P=(u,d)=>d>
+0?\`\${u} \${d} \${(d===1?g:l).times}\`:"",y=[["category",r],[\`recipe-title\${W(n)>xe?" long":""}\`,n],["me\\
+ta",s],["counts",P(l.cooked,c)],["counts",P(l.picked,p)]].filter(([,u])=>u).map(([u,d])=>E(d,T=>a("d\\
+iv",\`block \${u}\`,R(T,m)))),f=a("div","recipe-info",...y.map(({element:u})=>u)),B=i?S(\`\${o}:cover\`,"r\\
+ecipe-image"):void 0;return{element:a("div",\`recipe-heading\${i?"":" no-image"}\`,f,B),divide(){var h,
+b;let u=y.findIndex(({element:C})=>!e.fits(C)),[d,...T]=u<0?[]:y.slice(u);return d&&[...(b=(h=d.divide)==
+null?void 0:h.call(d,e,!0))!=null?b:[d],...T]}}}var Le=74,Me=6,Ce=7,Oe=300;function Z(e,t){let{copy:o}=e,
+n=t.findIndex(({text:p})=>p.length>Oe),i=n<0?t:t.slice(0,n),r=i.length>0?[ee(e,i)]:[],s=t[n];if(!s)return r;
+let c=E(s.text,(p,l)=>{let g=l?\`\${o.ingredients} \\xB7 \${o.continued}\`:o.ingredients;return a("div","\\
+block ingredient",a("div","block-label",g),p)});return[...r,c,...Z(e,t.slice(n+1))]}function ee(e,t){
+let o=((e.width-Le)/2-Me)/Ce,n=t.map(({name:r,amount:s})=>{let c=a("p","",a("span","ingredient-name",
+r));return s&&c.append(" ",a("span","ingredient-amount",s)),a("div",\`block ingredient\${W(r+s)>o?" wi\\
+de":""}\`,c)}),i=a("div","ingredients-grid",...n);return{element:a("div","ingredients",a("div","block\\
+-label",e.copy.ingredients),i),divide(r){let s=r.roomBelow(n[n.length-1],"bottom")-r.roomBelow(i,"bo\\
+ttom"),c=n.findIndex(p=>r.roomBelow(p,"bottom")<s);if(!(c<=0)){for(let p of n.slice(c))p.remove();return[
+ee(e,t.slice(c))]}}}}function Re(e,t){if(t.length===0)return[];let o=[{element:a("div","block-label",
+e.steps),isLabel:!0}];for(let{key:n,number:i,text:r,image:s}of t){if(o.push(E(r,p=>a("div","block st\\
+ep",a("span","step-number",String(i)),p))),!s)continue;let c=a("div","image-caption",\`\${e.step} \${i}\`);
+o.push({element:a("div","step-figure",c,S(n))})}return o}function te(e,t,o,n){var y;let i=new N(e,t),r=new Map(e.recipes.map(f=>[f.id,f])),s=e.chapters.map(({
+name:f,ids:B})=>({name:f,recipes:B.flatMap(u=>{let d=r.get(u);return d?[{recipe:d,pages:X(i,d)}]:[]})})),
+c=j(i,o),p=Q(i),{indexPages:l,listPages:g}=V(i,s,n),m=i.newPage("end","");m.body.append(a("h1","end-\\
+title",e.copy.end));let P=[c,p,...l];for(let[f,{recipes:B}]of s.entries()){P.push(...(y=g[f])!=null?
+y:[]);for(let u of B)P.push(...u.pages)}P.push(m);for(let f of P)Ie(f,i);return P}function Ie({kind:e,
+element:t,heading:o,number:n},{data:i,contentsPages:r}){let s=a("footer");e==="contents"&&(s.textContent=
+\`\${i.copy.contents} \\xB7 \${n} / \${r.length}\`),e==="recipe"&&(s.textContent=String(n),s.dataset.label=
+o),t.append(s)}var v=[],oe=new H,k,x=0;function _(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.
+stringify(e))}function re(e){e&&I.turnTo(v.indexOf(e))}var I={next:()=>x<v.length-1&&(k==null?void 0:
+k.flipNext()),previous:()=>x>0&&(k==null?void 0:k.flipPrev()),turnTo:e=>v[e]&&(k==null?void 0:k.turnToPage(
+e)),contents(){var t;let e=v[x];re((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="\\
+contents"?e:v.find(({kind:o})=>o==="contents"))},setImages:e=>oe.show(e,F.copy.imageUnavailable),report(e=!1){
+var r;let{kind:t="cover",number:o=0}=(r=v[x])!=null?r:{},n=t==="recipe"?"recipe":"contents",i=v.filter(
+s=>s.kind===n).length;_({type:"page",current:x+1,total:v.length,kind:t,number:o,count:i,turned:e}),_(
+{type:"images",keys:oe.keepNear(v,x)})}};window.recipeBook=I;var ne,ie,F=JSON.parse((ie=(ne=document.
+getElementById("book-data"))==null?void 0:ne.textContent)!=null?ie:"");async function $e(){await He();
+let e=document.getElementById("measuring"),t=document.getElementById("book");if(!e||!t)throw new Error(
+"The page lacks its containers");v.push(...te(F,e,I.next,re)),e.remove();let{width:o,height:n}=F;k=new window.
+Vorla.PageFlip(t,{width:o,height:n,size:"fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,
+maxShadowOpacity:.2,flippingTime:450,mobileScrollSupport:!0,showPageCorners:!0,disableFlipByClick:!1}),
+k.on("flip",({data:i,object:r})=>{x=i,I.report(r.getFlipController().isReportingManualTurn())}),k.loadFromHTML(
+v.map(({element:i})=>i)),I.report()}async function He(){let{fonts:e}=document;await Promise.all(F.fontFamilies.
+map(async t=>{let o=\`16px "\${t}"\`;if((await e.load(o)).length===0||!e.check(o))throw new Error(\`\${t}\\
+ is missing\`)})),await e.ready}$e().catch(()=>_({type:"error"}));})();
 `

@@ -101,7 +101,8 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
 .cover > footer, .overview > footer, .end > footer, .cover > header { display: none; }
 
 .block { display: flow-root; margin-bottom: 5px; }
-.block > p { font-size: 14px; line-height: 21px; white-space: pre-wrap; overflow-wrap: break-word; }
+.block > p { font-size: 14px; line-height: 21px; white-space: pre-wrap; overflow-wrap: anywhere; }
+.whole-words { word-break: keep-all; }
 
 .recipe-heading {
   display: grid;
@@ -158,6 +159,7 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
 .ingredient-amount { flex: none; max-width: 68%; margin-left: 6px; color: var(--muted); text-align: right; }
 .ingredient-name, .ingredient-amount { min-width: 0; word-break: break-word; }
 .step { position: relative; margin-bottom: 4px; padding: 2px 7px 2px 34px; ${label} }
+.step > p { min-height: 21px; }
 .step-number {
   position: absolute;
   top: 2px;
@@ -217,7 +219,7 @@ figure > img:not([src]) { visibility: hidden; }
 .recipe-image::before { content: ''; display: block; padding-top: 100%; }
 .recipe-image > img { position: absolute; top: 0; left: 0; }
 .dish-photo {
-  width: 90%;
+  max-width: 90%;
   margin: 16px auto 0;
   border: 6px solid var(--paper);
   border-radius: 2px;
@@ -387,8 +389,8 @@ figure > img:not([src]) { visibility: hidden; }
   line-height: 19px;
 }
 
-/* The back of a sheet that is being turned: empty, and told from its face also where paper is dark. */
-.paper.vorla__copy { background-color: var(--soft); }
+/* The back of a sheet that is being turned: empty, with a light on it that tells it from the page below where paper is dark. */
+.paper.vorla__copy { background: linear-gradient(100deg, #ffffff3d, #ffffff1f) var(--soft); }
 .paper.vorla__copy::before, .paper.vorla__copy::after { display: none; }
 
 .end > .page-body { display: flex; align-items: center; justify-content: center; }

@@ -2,7 +2,7 @@ import type { BookRecipe } from '../recipeBookData'
 import { fillWithPhoto } from './dishPhoto'
 import { imageFigure, make, makeButton } from './elements'
 import type { BookPage, PageSetter } from './PageSetter'
-import { textPiece } from './texts'
+import { keepWords, textPiece } from './texts'
 
 /** A chapter with its recipes, each on its pages. */
 export interface SetChapter {
@@ -23,7 +23,7 @@ export function setContents(
   chapters: SetChapter[],
   show: (page: BookPage | undefined) => void,
 ): Contents {
-  const { copy, copyForOne } = setter.data
+  const { copy, copyForOne, language } = setter.data
   const listPages: BookPage[][] = []
   const indexPages = [setter.newPage('contents')]
   const chapterRows = chapters.map(({ name, recipes }, index) => {
@@ -55,13 +55,13 @@ export function setContents(
           'block toc-row toc-link',
           () => show(first),
           pictureOf(recipe),
-          text,
+          keepWords(text, language),
           make('span', 'toc-dots'),
           make('span', 'toc-number', String(first?.number)),
         ),
       ),
     )
-    const heading = textPiece(name, text => make('div', 'block category-heading', text))
+    const heading = textPiece(name, text => make('div', 'block category-heading', keepWords(text, language)))
     turnPage()
     setter.set([{ ...heading, isLabel: true }, ...rows], turnPage)
     const photographed = recipes.filter(({ recipe }) => recipe.image)

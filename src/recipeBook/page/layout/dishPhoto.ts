@@ -4,6 +4,8 @@ import type { PageSetter } from './PageSetter'
 /** Less than that part of a page is no room for a photo. */
 const ROOM_FOR_PHOTO = 0.35
 const MARGIN = 16
+/** Wide beside its height, as most photos are: a strip would be cut through the dish. */
+const SHAPE = 4 / 3
 
 /** A photo of the dish takes what is left of the page in work, so that none stands half empty without need. */
 export function fillWithPhoto(setter: PageSetter, recipeId: number): void {
@@ -15,6 +17,8 @@ export function fillWithPhoto(setter: PageSetter, recipeId: number): void {
   heading?.classList.add('no-image')
   heading?.querySelector('.recipe-image')?.remove()
   const photo = imageFigure(`${recipeId}:cover`, 'dish-photo')
-  photo.style.height = `${Math.min(room() - 2 * MARGIN, 0.75 * body.clientWidth)}px`
+  const height = Math.min(room() - 2 * MARGIN, (0.9 * body.clientWidth) / SHAPE)
+  photo.style.height = `${height}px`
+  photo.style.width = `${height * SHAPE}px`
   body.append(photo)
 }

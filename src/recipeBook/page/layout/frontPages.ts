@@ -1,3 +1,4 @@
+import { fillWithPhoto } from './dishPhoto'
 import { imageFigure, make, makeButton } from './elements'
 import type { BookPage, PageSetter } from './PageSetter'
 
@@ -24,7 +25,7 @@ export function setCover(setter: PageSetter, onOpen: () => void): BookPage {
 }
 
 export function setOverview(setter: PageSetter): BookPage {
-  const { copy, copyForOne, totals } = setter.data
+  const { copy, copyForOne, recipes, totals } = setter.data
   const page = setter.newPage('overview')
   const rows = (
     [
@@ -52,5 +53,7 @@ export function setOverview(setter: PageSetter): BookPage {
     note,
   )
   if (!setter.fits(note)) throw new Error('The overview has no room on its page')
+  const [, , afterCover] = recipes.filter(({ image }) => image)
+  if (afterCover) fillWithPhoto(setter, afterCover.id)
   return page
 }

@@ -1,8 +1,8 @@
-import type { BookIngredient, BookRecipe, BookStep, RecipeBookCopy } from '../recipeBookData'
+import type { BookIngredient, BookRecipe, BookStep, RecipeBookCopy, RecipeBookData } from '../recipeBookData'
 import { fillWithPhoto } from './dishPhoto'
 import { imageFigure, make } from './elements'
 import type { BookPage, PageSetter, Piece } from './PageSetter'
-import { textPiece, widthOf } from './texts'
+import { keepWords, textPiece, widthOf } from './texts'
 
 /** Sets a recipe on pages of its own, and gives them. */
 export function setRecipe(setter: PageSetter, recipe: BookRecipe): BookPage[] {
@@ -11,16 +11,32 @@ export function setRecipe(setter: PageSetter, recipe: BookRecipe): BookPage[] {
   setter.set(
     [
       headingPiece(setter, recipe),
-      ...ingredientPieces(copy, recipe.ingredients),
+      ...ingredientPieces(setter.data, recipe.ingredients),
       ...stepPieces(copy, recipe.blocks),
     ],
     () => pages.push(setter.newPage('recipe', `${recipe.name} · ${copy.continued}`)),
   )
   if (recipe.image) fillWithPhoto(setter, recipe.id)
+  else gatherSteps(setter, pages)
   return pages
 }
 
-const inBlock = (kind: string) => (paragraph: HTMLElement) => make('div', `block ${kind}`, paragraph)
+/**
+ * Where all steps have room on the second page, they stand there together: the first has its list, neither is next to
+ * empty, and nobody turns a page with wet hands.
+ */
+function gatherSteps(setter: PageSetter, [first, second, third]: BookPage[]): void {
+  const list = first?.body.querySelector(':scope > .ingredients')
+  if (!first || !second || third || !list) return
+  const steps: Element[] = []
+  for (let next = list.nextElementSibling; next; next = next.nextElementSibling) steps.push(next)
+  const numberIn = (step?: Element | null) => step?.querySelector('.step-number')?.textContent
+  const isCut = numberIn(steps[steps.length - 1]) === numberIn(second.body.firstElementChild)
+  if (steps.length === 0 || isCut) return
+  const last = second.body.lastElementChild
+  second.body.prepend(...steps)
+  if (last && !setter.fits(last)) first.body.append(...steps)
+}
 
 /** Names that are wider than that are set smaller. */
 const LONG_NAME = 30
@@ -28,7 +44,7 @@ const LONG_NAME = 30
 /** The name and some facts beside the picture. A name that fills the page goes on across the next one. */
 function headingPiece(setter: PageSetter, recipe: BookRecipe): Piece {
   const { id, name, image, category, duration, cookedCount, planCount } = recipe
-  const { copy, copyForOne } = setter.data
+  const { copy, copyForOne, language } = setter.data
   const times = (word: string, count: number) =>
     count > 0 ? `${word} ${count} ${(count === 1 ? copyForOne : copy).times}` : ''
   const texts = (
@@ -41,7 +57,9 @@ function headingPiece(setter: PageSetter, recipe: BookRecipe): Piece {
     ] as const
   )
     .filter(([, text]) => text)
-    .map(([kind, text]) => textPiece(text, inBlock(kind)))
+    .map(([kind, text]) =>
+      textPiece(text, paragraph => make('div', `block ${kind}`, keepWords(paragraph, language))),
+    )
   const info = make('div', 'recipe-info', ...texts.map(({ element }) => element))
   const picture = image ? imageFigure(`${id}:cover`, 'recipe-image') : undefined
   return {
@@ -54,40 +72,46 @@ function headingPiece(setter: PageSetter, recipe: BookRecipe): Piece {
   }
 }
 
-/** What would take several lines in a column of the list goes across both. */
-const LONG_LINE = 25
+/** What the frame of the list and the gap between its columns take of a page's width, and a name's distance from its amount. */
+const BESIDE_COLUMNS = 74
+const BEFORE_AMOUNT = 6
+/** Of half a Chinese letter. */
+const LETTER_WIDTH = 7
 /** More letters than that are a text, and no line of a list. */
 const LONGEST_LINE = 300
 
-function ingredientPieces(copy: RecipeBookCopy, ingredients: BookIngredient[]): Piece[] {
+function ingredientPieces(data: RecipeBookData, ingredients: BookIngredient[]): Piece[] {
+  const { copy } = data
   const end = ingredients.findIndex(({ text }) => text.length > LONGEST_LINE)
   const lines = end < 0 ? ingredients : ingredients.slice(0, end)
-  const list = lines.length > 0 ? [ingredientList(copy, lines)] : []
+  const list = lines.length > 0 ? [ingredientList(data, lines)] : []
   const long = ingredients[end]
   if (!long) return list
   const text = textPiece(long.text, (paragraph, isContinued) => {
     const label = isContinued ? `${copy.ingredients} · ${copy.continued}` : copy.ingredients
     return make('div', 'block ingredient', make('div', 'block-label', label), paragraph)
   })
-  return [...list, text, ...ingredientPieces(copy, ingredients.slice(end + 1))]
+  return [...list, text, ...ingredientPieces(data, ingredients.slice(end + 1))]
 }
 
-function ingredientList(copy: RecipeBookCopy, ingredients: BookIngredient[]): Piece {
+function ingredientList(data: RecipeBookData, ingredients: BookIngredient[]): Piece {
+  // What would take several lines in a column goes across both.
+  const longLine = ((data.width - BESIDE_COLUMNS) / 2 - BEFORE_AMOUNT) / LETTER_WIDTH
   const lines = ingredients.map(({ name, amount }) => {
     const text = make('p', '', make('span', 'ingredient-name', name))
     if (amount) text.append(' ', make('span', 'ingredient-amount', amount))
-    return make('div', `block ingredient${widthOf(name + amount) > LONG_LINE ? ' wide' : ''}`, text)
+    return make('div', `block ingredient${widthOf(name + amount) > longLine ? ' wide' : ''}`, text)
   })
   const grid = make('div', 'ingredients-grid', ...lines)
   return {
-    element: make('div', 'ingredients', make('div', 'block-label', copy.ingredients), grid),
+    element: make('div', 'ingredients', make('div', 'block-label', data.copy.ingredients), grid),
     divide(setter) {
       const edge =
         setter.roomBelow(lines[lines.length - 1] as Element, 'bottom') - setter.roomBelow(grid, 'bottom')
       const end = lines.findIndex(line => setter.roomBelow(line, 'bottom') < edge)
       if (end <= 0) return
       for (const line of lines.slice(end)) line.remove()
-      return [ingredientList(copy, ingredients.slice(end))]
+      return [ingredientList(data, ingredients.slice(end))]
     },
   }
 }

@@ -42,6 +42,25 @@ function cutToFit(setter: PageSetter, element: Element, paragraph: HTMLElement, 
   return paragraph.textContent?.length ?? 0
 }
 
+/** One does for the page: it has one language. */
+let wordFinder: Intl.Segmenter | undefined
+
+/** Has the lines of a name end between words, also where no spaces part them: 「番茄鸡蛋 / 软米饭」. */
+export function keepWords(paragraph: HTMLElement, language: string): HTMLElement {
+  if (!('Segmenter' in Intl)) return paragraph
+  wordFinder ??= new Intl.Segmenter(language, { granularity: 'word' })
+  const words = wordFinder.segment(paragraph.textContent ?? '')
+  paragraph.textContent = ''
+  let followsWord = false
+  for (const { segment, isWordLike = false } of words) {
+    if (followsWord && isWordLike) paragraph.append(make('wbr'))
+    paragraph.append(segment)
+    followsWord = isWordLike
+  }
+  paragraph.classList.add('whole-words')
+  return paragraph
+}
+
 /** How wide a text is, roughly, in Latin letters: Chinese ones are twice as wide. */
 export const widthOf = (text: string): number => text.length + (text.match(/[\u2e80-\uffef]/g)?.length ?? 0)
 
