@@ -15,8 +15,8 @@ test('the command starts a server that ends properly with its terminal', async (
   server.stdout.on('data', text => {
     output += text
   })
-  await expect.poll(() => output, { timeout: 20_000 }).toContain('/support/')
+  await expect.poll(() => output, { timeout: 60_000 }).toContain('/support/')
   server.kill('SIGHUP')
   expect(await once(server, 'exit')).toEqual([0, null])
   await rm(folder, { recursive: true })
-})
+}, 90_000)

@@ -31,7 +31,7 @@ test('a person signs in with the code from the e-mail and stays signed in', asyn
   await page.getByRole('button', { name: '返回' }).click()
   await page.goto(`${server.address}/login`)
   await enter(await askForCode())
-  await page.getByRole('tablist').waitFor()
+  await page.getByRole('tab', { name: '计划' }).waitFor()
 
   const signedInUser = page.waitForResponse('**/api/auth/me')
   await reload()

@@ -1,4 +1,4 @@
-import { type Browser, chromium } from 'playwright-core'
+import type { Browser } from 'playwright-core'
 import { findChromium } from '../../scripts/chromium.mjs'
 import { takeTurns } from '../../src/platform/takeTurns'
 import { ApiError, type Routes, readBytes } from '../http'
@@ -61,6 +61,8 @@ async function openBrowser(): Promise<Browser> {
   // The server ends by itself, and this browser with it.
   const signals = { handleSIGINT: false, handleSIGTERM: false, handleSIGHUP: false }
   try {
+    // Only now: it would keep the server from starting for a second.
+    const { chromium } = await import('playwright-core')
     return await chromium.launch({ ...program, ...signals })
   } catch (error) {
     console.error('[prints] No Chromium or Chrome could be started:', error)
