@@ -49,6 +49,10 @@ test('the library reads as a book whose pages turn', async () => {
   await place('5 / 5')
   expect(await book.locator('.step:visible').count()).toBe(5)
 
+  // It also opens where there is little height.
+  await page.setViewportSize({ width: 915, height: 412 })
+  await book.getByText('Tap to open').waitFor()
+
   // What has broken down can be opened again.
   await page.frames()[1]?.evaluate(`ReactNativeWebView.postMessage('{"type":"error"}')`)
   await press('Open again')

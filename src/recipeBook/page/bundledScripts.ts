@@ -384,11 +384,10 @@ a("h1","cover-title",a("span","",o.coverLine1),a("span","",o.coverLine2)),a("div
 length>0?"":" no-images"}\`,...c,l),L("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),s}function Q(e){
 let{copy:t,copyForOne:o,recipes:n,totals:i}=e.data,r=e.newPage("overview"),s=[["chapters",i.categories,
 t.categoryUnit],["collected",i.recipes,t.recipeUnit],["pickedTotal",i.picked,t.pickedUnit],["cookedT\\
-otal",i.cooked,t.cookedUnit]].filter(([,l],g)=>l>0||g<2),c=a("p","overview-note",t.scopeNote);if(r.body.
+otal",i.cooked,t.cookedUnit]].filter(([,l],g)=>l>0||g<2),c=a("p","overview-note",t.scopeNote);r.body.
 append(a("h1","overview-title",t.overviewTitle),a("dl",\`book-totals\${s.length>2?" has-activity":""}\`,
 ...s.map(([l,g,m])=>a("div","",a("dt","",String(g),m&&a("span","stat-unit",m)),a("dd","",(g===1?o:t)[l])))),
-c),!e.fits(c))throw new Error("The overview has no room on its page");let[,,p]=n.filter(({image:l})=>l);
-return p&&M(e,p.id),r}var be=30,we=60,Se=2,N=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
+c),e.fits(c)||c.remove();let[,,p]=n.filter(({image:l})=>l);return p&&M(e,p.id),r}var be=30,we=60,Se=2,N=class{constructor(t,o){w(this,"data",t);w(this,"measuring",o);w(this,"recipeP\\
 ages",[]);w(this,"contentsPages",[]);w(this,"pages",new Map);w(this,"page")}newPage(t,o=this.data.copy.
 title){let n=a("div","page-body"),i=a("section",\`paper \${t}\`,a("header","",o),n);i.dataset.kind=t;let r={
 recipe:this.recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:i,body:n,heading:o,
@@ -399,10 +398,10 @@ roomBelow(t,"bottom")>=Se}set(t,o){var r,s;let n=[...t],i=!0;for(;n.length>0;){l
 page.body.append(...c.map(({element:m})=>m)),this.tighten(c,n);let p=c.findIndex(({element:m})=>!this.
 fits(m)),l=c[p];if(!l){n.splice(0,c.length),i=!1;continue}for(let{element:m}of c.slice(p+1))m.remove();
 let g=(r=l.divide)==null?void 0:r.call(l,this,i&&p===0);if(g)n.splice(0,p+1,...g);else{for(;(s=c[p-1])!=
-null&&s.isLabel;)p--;if(i&&p===0)throw new Error("A page has no room for what should stand on it");for(let{
-element:m}of c.slice(p))m.remove();n.splice(0,p)}o(),i=!0}}tighten(t,o){var i;let n=(i=t[t.length-1])==
-null?void 0:i.element;!n||t.length<o.length||this.fits(n)||this.roomBelow(n,"bottom")<-we||(this.page.
-body.classList.add("tight"),this.fits(n)||this.page.body.classList.remove("tight"))}};function X(e,t){let{copy:o}=e.data,n=[e.newPage("recipe",t.name)];return e.set([Te(e,t),...Z(e.data,
+null&&s.isLabel;)p--;i&&p===0&&(p=1);for(let{element:m}of c.slice(p))m.remove();n.splice(0,p)}o(),i=
+!0}}tighten(t,o){var i;let n=(i=t[t.length-1])==null?void 0:i.element;!n||t.length<o.length||this.fits(
+n)||this.roomBelow(n,"bottom")<-we||(this.page.body.classList.add("tight"),this.fits(n)||this.page.body.
+classList.remove("tight"))}};function X(e,t){let{copy:o}=e.data,n=[e.newPage("recipe",t.name)];return e.set([Te(e,t),...Z(e.data,
 t.ingredients),...Re(o,t.blocks)],()=>n.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`))),t.
 image?M(e,t.id):Ee(e,n),n}function Ee(e,[t,o,n]){let i=t==null?void 0:t.body.querySelector(":scope >\\
  .ingredients");if(!t||!o||n||!i)return;let r=[];for(let l=i.nextElementSibling;l;l=l.nextElementSibling)

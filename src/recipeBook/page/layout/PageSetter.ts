@@ -100,7 +100,8 @@ export class PageSetter {
         waiting.splice(0, end + 1, ...rest)
       } else {
         while (tried[end - 1]?.isLabel) end--
-        if (isFreshPage && end === 0) throw new Error('A page has no room for what should stand on it')
+        // On a very low page: better cut off at its foot than no book at all.
+        if (isFreshPage && end === 0) end = 1
         for (const { element } of tried.slice(end)) element.remove()
         waiting.splice(0, end)
       }

@@ -52,7 +52,8 @@ export function setOverview(setter: PageSetter): BookPage {
     ),
     note,
   )
-  if (!setter.fits(note)) throw new Error('The overview has no room on its page')
+  // On a phone that lies on its side, the book opens without the small print.
+  if (!setter.fits(note)) note.remove()
   const [, , afterCover] = recipes.filter(({ image }) => image)
   if (afterCover) fillWithPhoto(setter, afterCover.id)
   return page
