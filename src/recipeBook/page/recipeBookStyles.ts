@@ -159,7 +159,7 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
 .ingredient-amount { flex: none; max-width: 68%; margin-left: 6px; color: var(--muted); text-align: right; }
 .ingredient-name, .ingredient-amount { min-width: 0; word-break: break-word; }
 .step { position: relative; margin-bottom: 4px; padding: 2px 7px 2px 34px; ${label} }
-.step > p { min-height: 21px; }
+.step > p { min-height: 21px; text-wrap: pretty; }
 .step-number {
   position: absolute;
   top: 2px;

@@ -60,9 +60,14 @@ export class PageSetter {
     this.page = { kind, element, body, heading, number: counted ? counted.length + 1 : 0 }
     counted?.push(this.page)
     this.pages.set(element, this.page)
-    this.measuring.textContent = ''
-    this.measuring.append(element)
+    this.workOn(this.page)
     return this.page
+  }
+
+  workOn(page: BookPage): void {
+    this.page = page
+    this.measuring.textContent = ''
+    this.measuring.append(page.element)
   }
 
   /** Where a piece begins. */

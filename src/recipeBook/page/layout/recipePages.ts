@@ -16,26 +16,33 @@ export function setRecipe(setter: PageSetter, recipe: BookRecipe): BookPage[] {
     ],
     () => pages.push(setter.newPage('recipe', `${recipe.name} · ${copy.continued}`)),
   )
-  if (recipe.image) fillWithPhoto(setter, recipe.id)
-  else gatherSteps(setter, pages)
+  const withRoom = gatherSteps(setter, pages) ? pages : pages.slice(-1)
+  if (recipe.image) {
+    withRoom.some(page => {
+      setter.workOn(page)
+      return fillWithPhoto(setter, recipe.id)
+    })
+  }
   return pages
 }
 
 /**
- * Where all steps have room on the second page, they stand there together: the first has its list, neither is next to
- * empty, and nobody turns a page with wet hands.
+ * Where all steps have room on the second page, they stand there together: the first has the list and the photo, neither
+ * is next to empty, and nobody turns a page with wet hands. Tells whether they do.
  */
-function gatherSteps(setter: PageSetter, [first, second, third]: BookPage[]): void {
+function gatherSteps(setter: PageSetter, [first, second, third]: BookPage[]): boolean {
   const list = first?.body.querySelector(':scope > .ingredients')
-  if (!first || !second || third || !list) return
+  if (!first || !second || third || !list) return false
   const steps: Element[] = []
   for (let next = list.nextElementSibling; next; next = next.nextElementSibling) steps.push(next)
   const numberIn = (step?: Element | null) => step?.querySelector('.step-number')?.textContent
   const isCut = numberIn(steps[steps.length - 1]) === numberIn(second.body.firstElementChild)
-  if (steps.length === 0 || isCut) return
+  if (steps.length === 0 || isCut) return false
   const last = second.body.lastElementChild
   second.body.prepend(...steps)
-  if (last && !setter.fits(last)) first.body.append(...steps)
+  if (!last || setter.fits(last)) return true
+  first.body.append(...steps)
+  return false
 }
 
 /** Names that are wider than that are set smaller. */
