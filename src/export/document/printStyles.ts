@@ -203,6 +203,8 @@ body { font-size: 13.5px; line-height: 1.62 }
 .many-step-images .step { display: inline-grid; grid-template-columns: 4mm 1fr; width: calc(50% - 2mm); margin: 0 4mm var(--gap) 0; padding: 0; border: 0;
   line-height: 1.5; vertical-align: top }
 .many-step-images .step:nth-child(even) { margin-right: 0 }
+/* Else the second step stands lower than the first, beside it. */
+.many-step-images .step + .step { margin-top: 0; padding-top: 0 }
 .many-step-images:not(.full-page) .step:has(img) { min-height: 29mm }
 .many-step-images .ingredients li { font-size: 11.5px }
 .many-step-images .step-number { font-size: 16px }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { insertRecipe } from '../../data/recipeRows'
 import { testRecipe } from '../../domain/testRecipes'
 import { documentsDirectory, listDirectory, readText, writeBase64, writeText } from '../../platform/files'
+import { resizePicture } from '../../platform/pictures'
 import { printToPdf } from '../../platform/printing'
 import { phone } from '../../platform/testPhone.node'
 import { persistJob, type RecipePdfExportJob } from './exportJob'
@@ -17,6 +18,11 @@ import {
 vi.mock('../../platform/printing', async importOriginal => {
   const original = await importOriginal<typeof import('../../platform/printing')>()
   return { printToPdf: vi.fn(original.printToPdf) }
+})
+
+vi.mock('../../platform/pictures', async importOriginal => {
+  const original = await importOriginal<typeof import('../../platform/pictures')>()
+  return { ...original, resizePicture: vi.fn(original.resizePicture) }
 })
 
 const JPEG = btoa('\xff\xd8\xff picture')
@@ -114,6 +120,12 @@ test('a dead link leaves its picture out; when no picture of all can be had, the
   expect(failed).toMatchObject({ status: 'failed', errorCode: 'RECIPE_PDF_IMAGES_UNAVAILABLE' })
   await start([...dead, ...(await cook(20, '粥', photo))], 'category')
   expect(await finish()).toMatchObject({ status: 'completed', completedVolumes: 2 })
+})
+
+test('a full disk ends the job, and takes no photo out of the book', async () => {
+  vi.mocked(resizePicture).mockRejectedValueOnce(new Error('ENOSPC: no space left on device'))
+  await start(await cook(2, '茶', photo))
+  expect(await finish()).toMatchObject({ status: 'failed', errorCode: expect.stringContaining('ENOSPC') })
 })
 
 test('a volume with too many pictures for the printer gets smaller ones', async () => {

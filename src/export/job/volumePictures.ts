@@ -35,6 +35,9 @@ export function listPictures(recipes: Recipe[]): PrintedPicture[] {
   return pictures.flatMap(({ uri, ...rest }) => (uri?.trim() ? { ...rest, uri: uri.trim() } : []))
 }
 
+/** Phone and browser each have their own words for it. */
+export const isStorageFull = (message: string): boolean => /no space|ENOSPC|quota/i.test(message)
+
 /** The picture in the given width, ready to stand in a document; null when it can't be had. */
 export async function printablePicture(address: string, width: number): Promise<RecipePdfPicture | null> {
   const files: string[] = []
@@ -49,7 +52,9 @@ export async function printablePicture(address: string, width: number): Promise<
     const { uri, base64, ...size } = await resizePicture(source, { width, quality: QUALITY, base64: true })
     if (uri !== source) files.push(uri)
     return base64 ? { data: `data:image/jpeg;base64,${base64}`, ratio: size.width / size.height } : null
-  } catch {
+  } catch (error) {
+    // That isn't the picture's fault, and a book must not go without its photos for it.
+    if (isStorageFull(String(error))) throw error
     return null
   } finally {
     await Promise.all(files.map(file => deleteFile(file).catch(() => {})))

@@ -67,7 +67,9 @@ function Content({
     if (job === undefined || (recipes.length === 0 && isLoading)) {
       return <ActivityIndicator color={primary} style={styles.waiting} />
     }
-    if (recipes.length === 0) {
+    // An export goes on without its recipes, and its files outlive them.
+    const isOfUse = job && job.status !== 'failed' && !wantsNewExport
+    if (recipes.length === 0 && !isOfUse) {
       if (failures.recipes) return <ListUnreadable onRetry={refreshAll} />
       return (
         <NothingHere

@@ -1,6 +1,7 @@
 import type { TextKey, Translate } from '../../frame/texts'
 import { PRINTER_MISSING, PRINTER_UNREACHABLE } from '../../platform/printingFailures'
 import type { RecipePdfExportJob } from '../job/exportJob'
+import { isStorageFull } from '../job/volumePictures'
 
 const FAILURES: Record<string, TextKey> = {
   [PRINTER_MISSING]: 'recipePdf.failedPrinterMissing',
@@ -17,7 +18,6 @@ export function failureText(
   { errorCode, currentVolume }: Pick<RecipePdfExportJob, 'errorCode' | 'currentVolume'>,
 ): string {
   const code = errorCode ?? ''
-  // Phone and browser each have their own words for it.
-  if (/no space|ENOSPC|quota/i.test(code)) return t('recipePdf.failedStorageFull')
+  if (isStorageFull(code)) return t('recipePdf.failedStorageFull')
   return t(FAILURES[code] ?? 'recipePdf.failedOtherwise', currentVolume)
 }

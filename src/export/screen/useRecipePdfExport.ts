@@ -21,6 +21,7 @@ import {
   retryRecipePdfExportJob,
   startRecipePdfExportJob,
 } from '../job/exportJobs'
+import { isStorageFull } from '../job/volumePictures'
 
 export type RecipePdfExport = ReturnType<typeof useRecipePdfExport>
 
@@ -61,7 +62,8 @@ export function useRecipePdfExport() {
       setWantsNewExport(false)
     } catch (error) {
       const isRunning = error instanceof Error && error.message === 'RECIPE_PDF_EXPORT_ALREADY_RUNNING'
-      showAlert(t('common.error'), t(isRunning ? 'recipePdf.alreadyRunning' : 'recipePdf.startFailed'))
+      const otherwise = isStorageFull(String(error)) ? 'recipePdf.failedStorageFull' : 'recipePdf.startFailed'
+      showAlert(t('common.error'), t(isRunning ? 'recipePdf.alreadyRunning' : otherwise))
     }
   }
 

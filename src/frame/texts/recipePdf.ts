@@ -116,9 +116,9 @@ export const recipePdfTexts = {
     hant: '應用程式在製作第 {0} 個 PDF 時多次中斷。請關閉其他應用程式再重新製作，或換一種製作方式。',
   },
   'recipePdf.failedImages': {
-    zh: '食谱的图片都读取不到。请检查网络，然后重新生成。',
-    en: 'None of the pictures could be read. Check your connection, then generate again.',
-    hant: '食譜的圖片都讀取不到。請檢查網路，然後重新製作。',
+    zh: '食谱的图片都读取不到。请检查网络，并从食谱里删掉已经失效的图片，然后重新生成。',
+    en: 'None of the pictures could be read. Check your connection, and delete pictures that no longer show in your recipes; then generate again.',
+    hant: '食譜的圖片都讀取不到。請檢查網路，並從食譜裡刪掉已經失效的圖片，然後重新製作。',
   },
   'recipePdf.failedNoRecipes': {
     zh: '这次要导出的食谱已不在食谱库里。请在“生成方式”中重新开始。',
