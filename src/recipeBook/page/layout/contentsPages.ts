@@ -38,6 +38,10 @@ export function setContents(
     )
   })
   setter.set(chapterRows, () => indexPages.push(setter.newPage('contents')))
+  // The pages before have shown the first three.
+  const notYetShown = setter.data.recipes.filter(({ image }) => image).slice(3)
+  const last = notYetShown[notYetShown.length - 1]
+  if (last) fillWithPhoto(setter, last.id)
 
   for (const [index, { name, recipes }] of chapters.entries()) {
     const indexPage = chapterRows[index] && setter.pageOf(chapterRows[index])
