@@ -14,7 +14,6 @@ import {
 import { readJobRecipeSnapshot } from './jobRecipes'
 import { buildBatchesForGrouping, type RecipePdfExportBatch, sortRecipesForPdf } from './pdfBatches'
 import { pdfFileName } from './pdfFileNames'
-import { buildVolumeDocument } from './volumeDocument'
 
 const ROUTE = '/recipe-pdf-export'
 /** A printer that hasn't answered by then never will. */
@@ -150,6 +149,8 @@ async function renderVolume(
     currentCategoryTotalVolumes: ofCategory.categoryTotalVolumes,
     errorCode: null,
   })
+  // Every start looks for an unfinished job, and most find none: what draws its pages is loaded with the first volume.
+  const { buildVolumeDocument } = await import('./volumeDocument')
   const document = await buildVolumeDocument(jobInHand(id), batch, allRecipes, {
     check: () => void jobInHand(id),
     tell: async (currentImage, currentVolumeImages) => {

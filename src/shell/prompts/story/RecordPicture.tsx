@@ -43,7 +43,6 @@ export function RecordPicture({ colors, compact }: PictureProps) {
             kicker={t('showcase.picture.month')}
             title={t('showcase.picture.monthStory')}
             compact={compact}
-            lines={2}
           />
           <View style={styles.week}>
             {COOKED.map((cooked, index) => (

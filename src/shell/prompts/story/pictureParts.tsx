@@ -37,15 +37,14 @@ interface HeadlineProps {
   kicker: string
   title: string
   compact: boolean
-  lines?: number
 }
 
-export function Headline({ colors, kicker, title, compact, lines = 1 }: HeadlineProps) {
+export function Headline({ colors, kicker, title, compact }: HeadlineProps) {
   return (
     <View style={styles.headline}>
       <Lettering style={[styles.kicker, { color: colors.textSecondary }]}>{kicker}</Lettering>
       <Lettering
-        numberOfLines={lines}
+        numberOfLines={2}
         style={[styles.title, compact && styles.smallTitle, { color: colors.text }]}
       >
         {title}
