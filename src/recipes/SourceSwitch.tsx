@@ -55,7 +55,7 @@ export function SourceSwitch({ sources, shown, onChoose }: SourceSwitchProps) {
 }
 
 const styles = StyleSheet.create({
-  sources: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 20 },
+  sources: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 14 },
   // The kitchen may have a long name.
   own: { flexShrink: 1 },
   pressed: { opacity: 0.75 },

@@ -28,7 +28,12 @@ import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
 import { LooksInTurn } from './LooksInTurn'
 import { FeatureShowcaseProvider } from './prompts/FeatureShowcaseProvider'
-import { AiEntryPreferenceBootstrap, HapticsPreferenceBootstrap, NetworkPrewarmOnMount } from './StartUpTasks'
+import {
+  AiEntryPreferenceBootstrap,
+  FirstHeadBootstrap,
+  HapticsPreferenceBootstrap,
+  NetworkPrewarmOnMount,
+} from './StartUpTasks'
 import { useScreenTracking } from './screenTracking'
 
 SplashScreen.preventAutoHideAsync().catch(() => {})
@@ -42,6 +47,7 @@ export function RootLayout() {
       <NetworkPrewarmOnMount />
       <HapticsPreferenceBootstrap />
       <AiEntryPreferenceBootstrap />
+      <FirstHeadBootstrap />
       <DatabaseProvider commitPantryMeal={commitPantryMeal}>
         <AuthProvider>
           <ThemeProvider>

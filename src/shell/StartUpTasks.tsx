@@ -2,6 +2,8 @@ import { useEffect } from 'react'
 import { ensureSupportIdentity } from '../backend/supportIdentity'
 import { flushUserBehaviorEvents } from '../backend/usageEvents'
 import { ensureCloudBackupBackgroundTaskRegistered } from '../backup/cloud/backgroundBackup'
+import { readCuratedRecipeVisibilityPreferences } from '../data/curatedPreferences'
+import { readKitchenProfile } from '../data/kitchenProfile'
 import { readHapticsEnabled } from '../frame/haptics'
 import { readAiEntryEnabled } from '../import/aiEntryPreference'
 import { subscribeAppActive } from '../platform/appState'
@@ -29,5 +31,14 @@ export function HapticsPreferenceBootstrap() {
 
 export function AiEntryPreferenceBootstrap() {
   useEffect(() => void readAiEntryEnabled(), [])
+  return null
+}
+
+/** The head of the first tab: read only once the tab shows, the kitchen's name would move what stands beside it. */
+export function FirstHeadBootstrap() {
+  useEffect(() => {
+    void readKitchenProfile()
+    void readCuratedRecipeVisibilityPreferences()
+  }, [])
   return null
 }
