@@ -86,7 +86,7 @@ export const bookletTexts = {
   },
   'booklets.把香甜，慢慢做进日常': {
     zh: '把香甜，慢慢做进日常',
-    en: 'Something sweet for every day',
+    en: 'Sweet things for every day',
     hant: '把香甜，慢慢做進日常',
   },
   'booklets.蛋糕、饼干、面包、挞派、中式甜点和免烤甜品，共50道。图片为示意。': {
