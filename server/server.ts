@@ -196,12 +196,14 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   tasks.resume()
 
   const { port: takenPort } = server.address() as AddressInfo
-  const addressAt = (name: string) => `http://${name.includes(':') ? `[${name}]` : name}:${takenPort}`
+  // "Every address of this machine" is none that a browser could open. The usual one shows the kitchen that was there
+  // before: browsers keep one for each address.
+  const name = ['0.0.0.0', '::'].includes(host) ? '127.0.0.1' : host
+  const address = `http://${name.includes(':') ? `[${name}]` : name}:${takenPort}`
   let closed: Promise<void> | undefined
   return {
-    address: addressAt(host),
-    // "Every address of this machine" is none that a browser could open.
-    answerPage: addressAt(['0.0.0.0', '::'].includes(host) ? 'localhost' : host) + answerPage.path,
+    address,
+    answerPage: address + answerPage.path,
     loseTasks: tasks.loseAll,
     storeBackupPackage: backups.storePackage,
     close() {
