@@ -14,9 +14,20 @@ const openLoader = () =>
     appType: 'custom',
     server: { middlewareMode: true, ws: false, watch: null },
   })
+/**
+ * A store stays with the phone that it was first opened on.
+ * @param {string} file
+ * @param {string} measure
+ */
+async function measureWithNewStore(file, measure) {
+  const loader = await openLoader()
+  try {
+    console.table(await (await loader.ssrLoadModule(file))[measure]())
+  } finally {
+    await loader.close()
+  }
+}
 const loader = await openLoader()
-// A store stays with the phone that it was first opened on.
-const loaderOfNewStore = await openLoader()
 try {
   const { measureStore } = await loader.ssrLoadModule('/scripts/benchStore.ts')
   const { measurePages } = await loader.ssrLoadModule('/scripts/benchPages.ts')
@@ -28,13 +39,12 @@ try {
   // The browser opens the libraries that the store has just been measured with.
   const { measureBrowser } = await loader.ssrLoadModule('/scripts/benchBrowser.ts')
   console.table(await measureBrowser(smallKitchen))
-  const { measureShareLink } = await loaderOfNewStore.ssrLoadModule('/scripts/benchShareLink.ts')
-  console.table(await measureShareLink())
+  await measureWithNewStore('/scripts/benchShareLink.ts', 'measureShareLink')
+  await measureWithNewStore('/scripts/benchPdfCookbook.ts', 'measurePdfCookbook')
   const { measureGuestPage } = await loader.ssrLoadModule('/scripts/benchGuestPage.ts')
   console.table(await measureGuestPage())
   const { measureRecipeBook } = await loader.ssrLoadModule('/scripts/benchRecipeBook.ts')
   console.table(await measureRecipeBook())
 } finally {
   await loader.close()
-  await loaderOfNewStore.close()
 }

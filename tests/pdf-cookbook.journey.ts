@@ -11,7 +11,14 @@ const PRINTS = 'POST /api/prints'
 
 test('the library becomes a cookbook, whatever comes between', async () => {
   const image = await storeRedPhoto('dish.png')
-  const cook = (name: string, category: string) => insertRecipe(testRecipe(name, { category, image }))
+  // So much that it fills a page: one that overflows would show in the number of pages.
+  const ingredients = Array.from({ length: 12 }, (_, line) => `第${line}种材料 10克`)
+  const steps = Array.from({ length: 6 }, () => ({
+    description: '五花肉切成黄豆大的小丁，大葱切碎。'.repeat(3),
+  }))
+  const description = '老北京的一碗面，小火慢慢熬酱。'.repeat(4)
+  const cook = (name: string, category: string) =>
+    insertRecipe(testRecipe(name, { category, image, ingredients, steps, description }))
   for (let number = 1; number <= 21; number++) await cook(`Soup ${number}`, '汤类')
   await cook('Grandma’s bread', 'Baking')
   const app = await openApp({ language: 'en', path: '/profile-settings' })
@@ -43,7 +50,7 @@ test('the library becomes a cookbook, whatever comes between', async () => {
   second.letGo()
   await page.getByText('1/3 PDF files complete').waitFor()
   await button('Resume Export').click()
-  await page.getByText('22 recipes · 2 categories · 3 PDF files').waitFor()
+  await page.getByText('22 recipes · 2 categories · 3 PDF files').waitFor({ timeout: 120_000 })
 
   await expect.poll(() => shownNotifications(page)).toEqual(['PDF cookbook is ready'])
   await touchNotification(page, 'ready', '/recipe-pdf-export')
@@ -66,7 +73,7 @@ test('the library becomes a cookbook, whatever comes between', async () => {
   await page.getByText(/needs Chromium or Chrome/).waitFor()
   await button('Print Volume 2').waitFor()
   await button('Generate Again').click()
-  await page.getByText('22 recipes · 2 PDF volumes').waitFor()
+  await page.getByText('22 recipes · 2 PDF volumes').waitFor({ timeout: 120_000 })
 })
 
 test('what is printed runs nothing and asks nobody', async () => {

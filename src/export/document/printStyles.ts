@@ -64,14 +64,16 @@ const LARGE = `
 .ingredient-dot { display: inline-block; width: 1.4mm; height: 1.4mm; margin-right: 2.4mm; border-radius: 50%; background: var(--accent); vertical-align: middle }
 .step { display: flex; gap: 4mm; padding: 2.5mm 0 }
 .step-number { flex: none; width: 8mm; height: 8mm; border-radius: 50%; background: var(--accent); color: #fff; font-weight: 700; line-height: 8mm; text-align: center }
-.step-body { flex: 1 }
-.step-image { display: block; max-width: min(100%, 118mm); max-height: 72mm; margin-top: 2.5mm; border-radius: 2mm }
+.recipe-heading, .step-body { flex: 1 }
+.step-body { display: flex; flex-direction: column-reverse }
+.step-image { --width: min(118mm, 72mm * var(--ratio)); --height: auto; margin-top: 2.5mm; border-radius: 2mm }
+.step-image img { width: 100% }
 .empty { color: #85796c }
 `
 
 const LOOKS = {
   clean: `
-.book-cover { position: relative; border: 0; background: linear-gradient(135deg, #fff 55%, #faf3ec) }
+.book-cover { position: relative; border: 0; border-radius: 5mm; background: linear-gradient(135deg, #fefcfa, #f9f1e9) }
 .cover-artwork { position: relative; height: 20mm; margin-bottom: 8mm }
 .cover-artwork > * { display: none }
 .cover-artwork::before, .cover-artwork::after { content: ''; position: absolute; top: 0; left: 0; width: 18mm; height: 18mm; border-radius: 50%; background: var(--accent) }
@@ -97,7 +99,8 @@ const LOOKS = {
 .recipe-header { flex-direction: column; gap: 4mm; padding: 4mm; border: 0; border-radius: 4mm; background: #fbf4ec }
 .cover-image { --width: 174mm; --height: 50mm }
 .description, .recipe-section { padding: 4mm; border: 0; border-radius: 4mm; background: #fdf9f5; -webkit-box-decoration-break: clone; box-decoration-break: clone }
-.step-image { width: 52mm; height: 30mm; object-fit: cover }
+.step-image { --width: 52mm; --height: 30mm }
+.step-image img { width: max(var(--width), var(--height) * var(--ratio)) }
 `,
 }
 

@@ -5,7 +5,7 @@ import { durationText } from '../../frame/recipe/durationText'
 import { translators } from '../../frame/texts'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
-import { type Html, html } from '../../sharing/documents/html'
+import { Html, html } from '../../sharing/documents/html'
 import { formatDate } from '../../sharing/documents/pdfHead'
 import type { RecipePdfLayout } from '../job/exportJob'
 import { fitToPage } from './fitToPage'
@@ -93,10 +93,7 @@ ${layout !== 'compact' && renderCoverArtwork(document)}
 function renderCoverArtwork({ recipes, imageData = {} }: RecipePdfDocument): Html {
   const covers = recipes.flatMap(({ id }) => imageData[recipePdfCoverImageKey(id)] ?? [])
   const shown = covers.slice(0, MOST_ARTWORK)
-  const content =
-    shown.length > 0
-      ? shown.map(({ data }) => html`<img src="${data}" alt="">`)
-      : html`<span></span><span></span><span></span>`
+  const content = shown.length > 0 ? shown.map(renderImage) : html`<span></span><span></span><span></span>`
   return html`<div class="cover-artwork cover-artwork-${shown.length || 'empty'}" aria-hidden="true">${content}</div>`
 }
 
@@ -185,7 +182,11 @@ ${index < recipes.length - 1 && html`<div class="recipe-end-divider"></div>`}`
 
 /** In a box that may show a part of it. The style sheet cuts: an image that cuts itself prints seven times slower. */
 const renderPicture = (className: string, { data, ratio }: RecipePdfPicture): Html =>
-  html`<span class="photo ${className}" style="--ratio: ${ratio}"><img src="${data}" alt=""></span>`
+  html`<span class="photo ${className}" style="--ratio: ${ratio}">${renderImage({ data })}</span>`
+
+/** None of the millions of letters needs to be looked at. */
+const renderImage = ({ data }: Pick<RecipePdfPicture, 'data'>): Html =>
+  html`<img src="${new Html(data)}" alt="">`
 
 function categoryOf({ category }: Recipe, language: ResolvedLanguage): string {
   const t = translators[language]

@@ -42,12 +42,14 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
               ? t('recipePdf.completedBody', totalRecipes, countCategories(job), outputs.length)
               : t('recipePdf.completedBodyDefault', totalRecipes, outputs.length)}
           </ThemedText>
+          <View style={styles.again}>
+            <SoftButton
+              icon="refresh"
+              label={t('recipePdf.generateAgain')}
+              onPress={() => pdfExport.setWantsNewExport(true)}
+            />
+          </View>
         </View>
-        <SoftButton
-          icon="refresh"
-          label={t('recipePdf.generateAgain')}
-          onPress={() => pdfExport.setWantsNewExport(true)}
-        />
       </Card>
       <View style={styles.listHead}>
         <SectionHeading>{t('recipePdf.filesTitle')}</SectionHeading>
@@ -135,10 +137,10 @@ function SaveButton({ output, pdfExport }: { output: RecipePdfExportOutput; pdfE
 }
 
 const styles = StyleSheet.create({
-  // Where the button has no room beside the texts, it goes below them.
-  summary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  summary: { flexDirection: 'row', gap: 12 },
   disc: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 150, gap: 2 },
+  texts: { flex: 1, gap: 2 },
+  again: { alignItems: 'flex-start', marginTop: 10 },
   detail: { fontSize: 13, lineHeight: 19 },
   listHead: {
     flexDirection: 'row',
