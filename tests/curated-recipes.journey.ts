@@ -43,6 +43,7 @@ test('an empty kitchen gets its first dish from the booklets, with its picture, 
   await button('番茄鸡蛋冷面，加入').last().dblclick()
   await button('番茄鸡蛋冷面，已加入').last().waitFor()
   await button('取消').click()
+  await page.getByText('制作步骤').waitFor({ state: 'detached' })
   await search.fill('')
   await app.screenshot('curated-recipes')
 
