@@ -16,13 +16,12 @@ export async function printToPdf(html: string): Promise<PrintedPdf> {
 }
 
 async function askPrinter(html: string): Promise<Blob> {
-  const headers = { 'Content-Type': 'text/html; charset=utf-8' }
   const unreachable = () => new Error(PRINTER_UNREACHABLE)
-  const response = await fetch(`${backEndAddress()}/api/prints`, {
-    method: 'POST',
-    headers,
-    body: html,
-  }).catch(() => Promise.reject(unreachable()))
+  // Of a page that is being watched, the browser keeps every text that it sends; not so a blob.
+  const body = new Blob([html], { type: 'text/html; charset=utf-8' })
+  const response = await fetch(`${backEndAddress()}/api/prints`, { method: 'POST', body }).catch(() =>
+    Promise.reject(unreachable()),
+  )
   if (response.ok) return response.blob().catch(() => Promise.reject(unreachable()))
   const { detail } = await response.json().catch(() => ({}))
   throw new Error(detail?.code ?? detail?.message ?? detail ?? `The printer answered with ${response.status}`)
