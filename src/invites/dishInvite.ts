@@ -78,17 +78,11 @@ export interface OfferedDish {
   image_thumbnail_asset_sha256?: string
 }
 
-export interface DishInviteCreateRequest<Candidate = OfferedDish> {
-  local_plan_id: string
-  title: string
-  invite_note: string
-  kitchen_name: string
-  kitchen_avatar_url: string
-  meal_date: string
-  meal_type: string
-  meal_label: string
-  max_picks: number
-  max_responses: number
+export interface DishInviteCreateRequest<Candidate = OfferedDish>
+  extends Omit<
+    DishInvite,
+    'id' | 'status' | 'response_count' | 'candidates' | 'candidate_count' | 'confirmed_items' | 'responses'
+  > {
   allow_custom_dish: false
   expires_in_days: 3
   /** All that the library has, in its order: guests find the dishes by them. */

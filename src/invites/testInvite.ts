@@ -1,8 +1,24 @@
+import { getAllRecipes } from '../data/recipeRows'
 import { passTime } from '../platform/clock.node'
+import type { InviteDetails } from './create/sendInvite'
 import type { DishInviteCreateRequest, SentDish } from './dishInvite'
 import { createDishInvite, createStandaloneDishInvitePlanId } from './dishInviteApi'
 
 export const INVITED_DAY = '2026-07-10'
+
+/** For tests: a dinner for which every dish of the library is offered. */
+export const planTestInvite = async (): Promise<InviteDetails> => ({
+  planId: '',
+  title: '吃什么？',
+  invite_note: '',
+  meal_date: INVITED_DAY,
+  meal_type: 'dinner',
+  meal_label: '晚餐',
+  max_picks: 1,
+  max_responses: 3,
+  categories: ['家常菜'],
+  recipes: await getAllRecipes(),
+})
 
 /** For tests: guests of the signed-in cook can choose 汤, 鱼 and 面 for dinner. */
 export async function sendTestInvite(

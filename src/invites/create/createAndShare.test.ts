@@ -1,11 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
 import { persistDataUrlToLocalFile } from '../../data/pictureFiles'
-import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
+import { insertRecipe } from '../../data/recipeRows'
 import { testRecipe } from '../../domain/testRecipes'
 import { takeOverAlerts } from '../../frame/alerts'
 import { shareText } from '../../platform/shareFile'
 import { listDishInvites } from '../dishInviteApi'
+import { planTestInvite } from '../testInvite'
 import { createAndShare } from './createAndShare'
 
 vi.mock('../../platform/shareFile', () => ({ shareText: vi.fn(async () => 'copied') }))
@@ -30,19 +31,7 @@ afterAll(() => {
 /** Gives what the cook reads and where the last answer leads. */
 async function create() {
   const led: string[] = []
-  const details = {
-    planId: '',
-    title: '吃什么？',
-    invite_note: '',
-    meal_date: '2026-07-10',
-    meal_type: 'dinner',
-    meal_label: '晚餐',
-    max_picks: 1,
-    max_responses: 3,
-    categories: [],
-    recipes: await getAllRecipes(),
-  }
-  await createAndShare(details, {
+  await createAndShare(await planTestInvite(), {
     userId: 'ann',
     language: 'zh',
     shownLanguage: 'zh',

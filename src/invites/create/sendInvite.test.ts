@@ -14,6 +14,7 @@ import { passTime } from '../../platform/clock.node'
 import { cacheDirectory, deleteFile, listDirectory } from '../../platform/files'
 import type { DishInvite } from '../dishInvite'
 import { listDishInvites, readDishInviteShareUrl } from '../dishInviteApi'
+import { planTestInvite } from '../testInvite'
 import { uploadMissingInviteImages } from './missingCovers'
 import { BackupNeededError, sendInvite } from './sendInvite'
 
@@ -49,19 +50,7 @@ const backUp = async () =>
   })
 
 async function send({ signal = new AbortController().signal, diagnostic = vi.fn() } = {}) {
-  const details = {
-    planId: '',
-    title: '吃什么？',
-    invite_note: '',
-    meal_date: '2026-07-10',
-    meal_type: 'dinner',
-    meal_label: '晚餐',
-    max_picks: 1,
-    max_responses: 3,
-    categories: ['家常菜'],
-    recipes: await getAllRecipes(),
-  }
-  return sendInvite(details, { userId, language: 'zh', theme: 'system', diagnostic, signal })
+  return sendInvite(await planTestInvite(), { userId, language: 'zh', theme: 'system', diagnostic, signal })
 }
 
 /** What guests get of a dish's pictures. */

@@ -4,7 +4,7 @@ import { useStoredChoice } from '../../data/storedChoice'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
-import { parseDishInviteMealTypes } from '../inviteMeals'
+import { formatDishInviteMealTypes, parseDishInviteMealTypes } from '../inviteMeals'
 import {
   addDishes,
   findDishes,
@@ -79,7 +79,7 @@ export function useInviteForm({
     title: title.trim(),
     invite_note: note.trim(),
     meal_date: date,
-    meal_type: mealId,
+    meal_type: formatDishInviteMealTypes(mealId),
     meal_label: mealName,
     max_picks: limits.maxPicks,
     max_responses: limits.maxResponses,
