@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDatabase } from '../data/DatabaseProvider'
 import { RECIPE_SORT_KEYS } from '../domain/recipeSearch'
+import { BackButton } from '../frame/controls/BackButton'
 import { IconButton } from '../frame/controls/IconButton'
 import { ListUnreadable } from '../frame/controls/ListUnreadable'
 import { NothingHere } from '../frame/controls/NothingHere'
@@ -44,15 +45,7 @@ export function RecipeBookScreen() {
     <SafeAreaView edges={['top', 'bottom']} style={[styles.screen, { backgroundColor: colors.background }]}>
       <TitleBar
         title={t('recipeBook.title')}
-        left={
-          <IconButton
-            icon="arrow-back"
-            label={t('recipeBook.back')}
-            color={colors.text}
-            disc="onScreen"
-            onPress={() => router.dismissTo('/(tabs)')}
-          />
-        }
+        left={<BackButton label={t('recipeBook.back')} onPress={() => router.dismissTo('/(tabs)')} />}
         right={
           <TextButton
             label={t('recipeBook.contents')}

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { IconButton } from '../../frame/controls/IconButton'
+import { BackButton } from '../../frame/controls/BackButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
@@ -54,15 +54,7 @@ export function DishInvitePreview({ details, onClose }: DishInvitePreviewProps) 
     >
       <TitleBar
         title={t('invite.previewTitle')}
-        left={
-          <IconButton
-            icon="arrow-back"
-            label={t('invite.previewBack')}
-            color={colors.text}
-            disc="onScreen"
-            onPress={onClose}
-          />
-        }
+        left={<BackButton label={t('invite.previewBack')} onPress={onClose} />}
       />
       {page === 'failed' ? (
         <NothingHere
