@@ -1,6 +1,6 @@
 import { cleanStoredCuratedAttribution } from '../domain/curatedDescriptions'
+import { storedName } from '../domain/foods'
 import { convertLegacyRecipeIngredients, parseIngredientTextLine } from '../domain/ingredientLines'
-import { normalizeIngredientName } from '../domain/ingredientNames'
 import { parseJson } from '../domain/json'
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
 import type { RecipeIngredient } from '../domain/records'
@@ -327,7 +327,7 @@ async function migrateShoppingItemCanonicalNames(database: Database): Promise<vo
   )
   for (const { id, text, canonical_name } of rows) {
     if (canonical_name?.trim()) continue
-    const name = normalizeIngredientName(parseIngredientTextLine(text).name)
+    const name = storedName(parseIngredientTextLine(text).name)
     await database.run('UPDATE shopping_items SET canonical_name = ? WHERE id = ?', name, id)
   }
 }

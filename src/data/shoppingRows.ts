@@ -1,5 +1,5 @@
+import { storedName } from '../domain/foods'
 import { parseIngredientTextLine } from '../domain/ingredientLines'
-import { normalizeIngredientName } from '../domain/ingredientNames'
 import type { NewShoppingItem, ShoppingItem } from '../domain/records'
 import type { SqlValue } from '../platform/database'
 import { IS_LISTED } from './changedRows'
@@ -37,8 +37,7 @@ const toItem = (row: ShoppingRow): ShoppingItem => ({
   id: row.id,
   text: row.text,
   // Files of earlier versions let it be missing. One such row must not take the whole list away.
-  canonicalName:
-    row.canonical_name?.trim() ?? normalizeIngredientName(parseIngredientTextLine(row.text).name),
+  canonicalName: row.canonical_name?.trim() ?? storedName(parseIngredientTextLine(row.text).name),
   category: row.category,
   done: row.done !== 0,
   sortOrder: row.sort_order,

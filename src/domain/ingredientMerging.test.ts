@@ -62,6 +62,16 @@ test('ingredients merge under their first name and group in order of arrival', (
   ])
 })
 
+test('what a shop sells as one food is one line, and what it sells apart is not', () => {
+  const names = '土豆（去皮） 土豆 生抽 老抽 冰糖 白砂糖 香醋 白醋 洋葱丝 洋葱'.split(' ')
+  const groups = mergeRecipeIngredientsLocal(names.map(name => ({ name, amount: '1勺' })))
+  expect(Object.values(groups).flat()).toEqual([
+    '土豆 2勺',
+    '洋葱 2勺',
+    ...'生抽 老抽 冰糖 白砂糖 香醋 白醋'.split(' ').map(name => `${name} 1勺`),
+  ])
+})
+
 test('a merged ingredient knows its recipes, each once', () => {
   const groups = mergeIngredientsLocalWithRecipes([
     { item: { name: '土豆', amount: '1个' }, recipeId: 7, recipeName: '土豆丝' },

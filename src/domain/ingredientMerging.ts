@@ -1,6 +1,7 @@
 import { mergeAmounts } from './amountMerging'
+import { foodKey, ignoreCaseAndNumber } from './foods'
+import { inferRecipeIngredientCategory } from './ingredientCategories'
 import { parseMergedTextLine } from './ingredientLines'
-import { inferRecipeIngredientCategory, normalizeIngredientName } from './ingredientNames'
 import { INGREDIENT_CATEGORY_ORDER, type RecipeIngredient } from './records'
 
 /** Lists by category, the categories in the order in which their first entry came. */
@@ -30,15 +31,20 @@ interface NamedAmount {
   recipe?: RecipeOfIngredient
 }
 
-/** One entry for each canonical name, shown under the name that came first. */
-function mergeByName(items: NamedAmount[], canonicalName = normalizeIngredientName): MergedIngredient[] {
+/** 土豆 rather than 土豆（去皮） where both were written, or else the first. */
+const plainerName = (first: string, other: string): string =>
+  first.includes(other) && ignoreCaseAndNumber(first) !== ignoreCaseAndNumber(other) ? other : first
+
+/** One entry for each food, whatever the recipes call it. */
+function mergeByName(items: NamedAmount[], keyOf = foodKey): MergedIngredient[] {
   const entries = new Map<string, { name: string; amounts: string[]; recipes: Map<number, string> }>()
   for (const { name, amount, recipe } of items) {
     const displayName = name.trim()
     if (!displayName) continue
-    const key = canonicalName(displayName).toLowerCase()
+    const key = keyOf(displayName).toLowerCase()
     const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }
     entries.set(key, entry)
+    entry.name = plainerName(entry.name, displayName)
     entry.amounts.push(amount)
     if (recipe) entry.recipes.set(recipe.id, recipe.name)
   }
@@ -73,12 +79,15 @@ export function inDisplayOrder<Entry>(groups: CategoryGroups<Entry>): [category:
     .sort(([a], [b]) => placeOf(a) - placeOf(b))
 }
 
-/** Merges the ingredients of one recipe, or of several whose origin doesn't matter. */
+/**
+ * Merges the ingredients of several recipes whose origin doesn't matter, or by a key of its own those of one, whose cook
+ * tells apart what is one food in the shop.
+ */
 export function mergeRecipeIngredientsLocal(
   ingredients: RecipeIngredient[],
-  canonicalName?: (name: string) => string,
+  keyOf?: (name: string) => string,
 ): CategoryGroups<string> {
-  const merged = mergeByName(ingredients, canonicalName)
+  const merged = mergeByName(ingredients, keyOf)
   return groupByCategory(merged, inferRecipeIngredientCategory, ({ text }) => text)
 }
 

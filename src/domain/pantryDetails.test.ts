@@ -12,7 +12,7 @@ test.each([
   ['大米', '粮食', undefined, 'ambient', '2024-02-01'],
   ['米饭', '粮食', undefined, 'refrigerated', '2024-02-03'],
   ['葱', '调料', undefined, 'refrigerated', '2024-02-03'],
-  ['葱花', '调料', undefined, 'ambient', '2024-02-01'],
+  ['花椒', '调料', undefined, 'ambient', '2024-02-01'],
   ['果汁', '饮品', undefined, 'refrigerated', '2024-02-03'],
   ['虾皮', '海鲜', undefined, 'ambient', '2024-02-01'],
   ['酸奶', '蛋奶', undefined, 'refrigerated', '2024-02-03'],

@@ -1,15 +1,8 @@
-import { toSimplifiedIngredientName } from './ingredientTranslations'
+import { DRY_CATEGORIES, findKind } from './foods'
 import { formatLocalPlanDate, parseLocalPlanDate } from './planDates'
 import type { PantryDetails, PantryItem, PantryStorage } from './records'
 
 export const PANTRY_STORAGE_OPTIONS: readonly PantryStorage[] = ['ambient', 'refrigerated', 'frozen']
-
-const DRY_GOODS =
-  /干贝|虾皮|干辣椒|奶粉|腐竹|紫菜|粉丝|粉条|面粉|大米|糯米|小米|黑米|燕麦|米粉|淀粉|酵母|泡打粉/
-const COOKED_STAPLES = /米饭|馒头|年糕|饺子皮|馄饨皮/
-const FRESH_HERBS = /^(葱|小葱|大葱|姜|生姜|蒜|大蒜|香菜|紫苏|罗勒|薄荷|迷迭香|百里香)$/
-const FRESH_DRINKS = /豆浆|椰奶|果汁|橙汁|苹果汁/
-const AMBIENT_CATEGORIES = ['粮食', '调料', '零食', '饮品']
 
 /** How much there is, in the user's own words. */
 export function isPantryQuantity(value: unknown): value is string {
@@ -24,12 +17,8 @@ export function isPantryDate(text: string): boolean {
 /** The local day, as the pantry stores dates. */
 export const pantryLocalDate = formatLocalPlanDate
 
-function keepsAtRoomTemperature(typedName: string, category: string): boolean {
-  const name = toSimplifiedIngredientName(typedName)
-  if (DRY_GOODS.test(name)) return true
-  const isFresh = COOKED_STAPLES.test(name) || FRESH_HERBS.test(name) || FRESH_DRINKS.test(name)
-  return AMBIENT_CATEGORIES.includes(category) && !isFresh
-}
+const keepsAtRoomTemperature = (name: string, category: string): boolean =>
+  findKind(name)?.isDry ?? DRY_CATEGORIES.includes(category)
 
 function shelfLifeDays(storage: PantryStorage, category: string): number {
   if (storage === 'ambient') return 1

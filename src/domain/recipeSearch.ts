@@ -1,5 +1,5 @@
+import { findFood, withStoredNames } from './foods'
 import { parseIngredientTextLine } from './ingredientLines'
-import { toSimplifiedIngredientName } from './ingredientTranslations'
 import { createNameComparer } from './nameOrder'
 import type { CookRecord, RecipeIngredient } from './records'
 
@@ -117,20 +117,14 @@ interface SearchableRecipe {
 /** Keeps a term from matching across two texts. Nobody types it. */
 const BETWEEN_TEXTS = '\0'
 
-/** Names that mean just the same, wherever they stand: 西红柿炒鸡蛋 is 番茄炒蛋. */
-const COMMON_NAMES: Record<string, string> = {
-  西红柿: '番茄',
-  ...{ 马铃薯: '土豆', 洋芋: '土豆' },
-  ...{ 地瓜: '红薯', 番薯: '红薯' },
-  ...{ 卷心菜: '包菜', 洋白菜: '包菜', 圆白菜: '包菜' },
-  ...{ 芫荽: '香菜', 圆葱: '洋葱', 鳄梨: '牛油果', 凤梨: '菠萝', 菜花: '花菜' },
-  炒鸡蛋: '炒蛋',
-}
-const OTHER_NAME = new RegExp(Object.keys(COMMON_NAMES).join('|'), 'g')
-const withCommonNames = (text: string) => text.replace(OTHER_NAME, name => COMMON_NAMES[name] ?? name)
+/** 西红柿炒鸡蛋 is 番茄炒蛋. */
+const withCommonNames = (text: string) => withStoredNames(text).replaceAll('炒鸡蛋', '炒蛋')
 
 /** A term as it was typed, and as a recipe may call the food: 番茄 for 西红柿, 鸡蛋 for 雞蛋 and egg. */
-const namesOfTerm = (term: string) => [term, withCommonNames(toSimplifiedIngredientName(term))]
+function namesOfTerm(term: string): string[] {
+  const { name = term, names = [] } = findFood(term) ?? {}
+  return [...new Set([term, withCommonNames(name), ...names.filter(each => each.length > 1)])]
+}
 
 /**
  * Remembers a text by recipe: in a library of thousands, working the texts out again at every keystroke

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import { withLocalDataConsistencyLock } from '../data/localDataLock'
 import { getAllPantryItems } from '../data/pantryRows'
-import { pantryIngredientKey } from '../domain/ingredientNames'
+import { pantryKey } from '../domain/foods'
 import { PantryIngredientPickerScreen } from './ingredientPicker/PantryIngredientPickerScreen'
 import { PantryItemEditor } from './itemEditor/PantryItemEditor'
 import { NameTakenError, type PantryItemDetails, type PantryItemIdentity } from './itemEditor/pantryItemForm'
@@ -26,8 +26,8 @@ export function PantryAddForm({ close, setBusy, setUnsaved }: FormSheetControls)
     // Storing leaves a food alone that came into the pantry since the form knew its names. While the lists are still
     // being loaded this waits for them.
     const stored = await withLocalDataConsistencyLock(getAllPantryItems)
-    const key = pantryIngredientKey(identity.canonicalName)
-    const isTaken = stored.some(item => pantryIngredientKey(item.canonicalName) === key)
+    const key = pantryKey(identity.canonicalName)
+    const isTaken = stored.some(item => pantryKey(item.canonicalName) === key)
     if (isTaken) {
       void refreshPantry()
       throw new NameTakenError(identity.canonicalName)

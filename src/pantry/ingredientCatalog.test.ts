@@ -10,11 +10,15 @@ import {
 const seeds = buildPantryIngredientCatalog([])
 const entryOf = (name: string, catalog = seeds) => catalog.find(({ canonicalName }) => canonicalName === name)
 
-test('the common names fold into 268 ingredients', () => {
-  expect(seeds).toHaveLength(268)
-  expect(entryOf('地瓜')).toEqual({ canonicalName: '地瓜', category: '蔬菜', aliases: ['红薯', '地瓜'] })
-  expect(entryOf('酱油')?.aliases).toEqual(['酱油', '生抽', '老抽'])
-  expect(entryOf('鸡胸肉')?.aliases).toEqual(['鸡胸肉'])
+test('the common names fold into 269 ingredients', () => {
+  expect(seeds).toHaveLength(269)
+  expect(entryOf('地瓜')).toEqual({
+    canonicalName: '地瓜',
+    category: '蔬菜',
+    aliases: ['地瓜', '红薯', '番薯', '蜜薯'],
+  })
+  expect(entryOf('醋')?.aliases).toEqual(['醋', '米醋', '陈醋', '香醋', '白醋'])
+  expect(entryOf('老抽')?.aliases).toEqual(['老抽'])
 })
 
 test('readers of every language find each common name in their own, and it leads back to the ingredient', () => {
@@ -38,9 +42,9 @@ test('sources add names, not other categories for known ones', () => {
   ])
   expect(entryOf('西红柿', catalog)).toEqual(entryOf('西红柿'))
   expect(entryOf('鸡胸肉', catalog)?.aliases).toEqual(['鸡胸肉', '鸡胸'])
-  expect(catalog.slice(268)).toEqual([
+  expect(catalog.slice(269)).toEqual([
     { canonicalName: '芝士片', category: '蛋奶', aliases: ['芝士片'] },
-    { canonicalName: '虾酱', category: '海鲜', aliases: ['虾酱'] },
+    { canonicalName: '虾酱', category: '调料', aliases: ['虾酱'] },
   ])
 })
 
@@ -48,7 +52,7 @@ test.each([
   ['番茄 2个', 'all', ['西红柿', '番茄酱']],
   ['瓜', 'all', ['黄瓜', '冬瓜', '南瓜', '丝瓜', '苦瓜', '地瓜', '西瓜', '哈密瓜', '木瓜', '瓜子']],
   ['瓜', '零食', ['瓜子']],
-  ['洋芋', 'all', []],
+  ['洋芋', 'all', ['土豆']],
   ['蘿蔔', 'all', ['胡萝卜', '白萝卜', '青萝卜']],
 ] as const)('「%s」 among %s finds %j', (searchText, category, names) => {
   const found = filterPantryIngredientCatalog(seeds, searchText, category, name =>

@@ -1,8 +1,12 @@
+import { findFood, isWater } from '../domain/foods'
 import { parseForbiddenIngredientHints, recipeViolatesForbiddenHints } from '../domain/forbiddenIngredients'
+import { inferIngredientCategory } from '../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../domain/ingredientLines'
-import { inferIngredientCategory, isWater } from '../domain/ingredientNames'
 import type { MealConstraints, MealDish, PantryAiPair, PantryMatch } from '../domain/pantryMealRecords'
 import type { Recipe } from '../domain/records'
+
+// A whole meal is checked by words of its own, apart from foods.ts: what a confirmed meal rests on must not change when
+// a food gets another name there.
 
 export type MealRecipeProblem =
   'incomplete' | 'uncertain' | 'forbidden' | 'step-ingredients' | 'no-main' | 'missing'
@@ -15,7 +19,6 @@ export interface MealRecipeAnalysis {
   missing: string[]
 }
 
-/** The meal's own names, apart from those of the shopping list and the pantry. */
 const MEAL_INGREDIENT_ALIASES = new Map([
   ['西红柿', '番茄'],
   ['马铃薯', '土豆'],
@@ -43,12 +46,6 @@ const SEASONING_CATEGORY = '调料'
 const GENERIC_INGREDIENT_PATTERN =
   /^(蔬菜|肉类|肉|配料|调料|调味料|调味品|食材|其他|适量|少许)$|等食材|自己喜欢|按喜好|任选/
 const MEATBALL_NAME_PATTERN = /^[牛猪羊鸡鸭]?肉丸$/
-
-const AROMATIC_INGREDIENTS = new Set(
-  '葱 青葱 小葱 香葱 大葱 葱花 葱白 葱段 葱丝 葱末 姜 生姜 姜片 姜丝 姜末 蒜 大蒜 蒜瓣 蒜片 蒜末 蒜泥 蒜蓉 小米辣 小米椒 小米辣椒 辣椒圈 干辣椒 香菜 芫荽 花椒 八角 香叶'.split(
-    ' ',
-  ),
-)
 
 /** Words by which a step gives an ingredient away. */
 const STEP_INGREDIENT_WORDS =
@@ -119,10 +116,10 @@ export function matchSelectedPantryNames(
   return serving.every(isSeasoning) ? undefined : { used, related, missing }
 }
 
-/** The match rests on more than seasonings and aromatics. */
+/** The match rests on more than seasonings and herbs. */
 export function hasMainIngredientMatch({ used, related }: PantryMatch): boolean {
   const served = [...used, ...related.map(({ required }) => required)]
-  return served.some(name => !AROMATIC_INGREDIENTS.has(name) && !isSeasoning(name))
+  return served.some(name => !isSeasoning(name) && findFood(name)?.offeredUnder !== SEASONING_CATEGORY)
 }
 
 export function makeLocalDish(recipe: Recipe): MealDish {

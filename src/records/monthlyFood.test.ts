@@ -24,7 +24,7 @@ test.each([
   ['the first recipe of that name', { recipeId: 99, recipeName: ' BEEF stew ' }, ['牛肉', '西红柿']],
   ['a recipe of seasonings only', { recipeId: 4, recipeName: '鸡蛋羹汁' }, []],
   ['a recipe without names, so the dish', { recipeId: 5, recipeName: '番茄炒蛋' }, ['西红柿', '鸡蛋']],
-  ['the longest words of the dish', { recipeId: 0, recipeName: '鸡胸肉沙拉' }, ['鸡肉']],
+  ['the longest words of the dish', { recipeId: 0, recipeName: '鸡胸肉沙拉' }, ['鸡胸肉']],
   ['a dish of seasonings', { recipeName: '葱油拌面' }, []],
 ])('ingredients of %s', (_, record, ingredients) => {
   const { photos } = buildMonthlyFoodStats([{ id: 1, image: 'a.jpg', ...record }], recipes)

@@ -1,5 +1,6 @@
 import { distinctTexts } from '../domain/distinctTexts'
-import { inferIngredientCategory, isWater, normalizeIngredientName } from '../domain/ingredientNames'
+import { FOODS, isWater, storedName } from '../domain/foods'
+import { inferIngredientCategory } from '../domain/ingredientCategories'
 import { createNameComparer } from '../domain/nameOrder'
 import type { CookRecord, IngredientCategory, Recipe } from '../domain/records'
 
@@ -30,14 +31,11 @@ export interface MonthlyFoodStats {
 type RecordOfMonth = Pick<CookRecord, 'id' | 'recipeId' | 'recipeName' | 'image' | 'images'>
 type RecipeOfMonth = Pick<Recipe, 'id' | 'name' | 'ingredients'>
 
+/** The longest first: 鸡蛋 is no 鸡. */
+const FOOD_NAMES = FOODS.flatMap(({ names, hant }) => [...names, ...hant]).sort((a, b) => b.length - a.length)
+
 const MAX_PHOTOS = 24
 const MAX_INGREDIENTS = 30
-
-/** What dishes are named after. Among words of equal length the earlier one is found first. */
-const DISH_NAME_INGREDIENT_KEYWORDS =
-  '西兰花 胡萝卜 五花肉 鸡胸肉 牛油果 小米辣 西红柿 番茄 土豆 茄子 鸡蛋 鸡胸 鸡肉 猪肉 牛肉 羊肉 排骨 虾仁 虾 鱼 蟹 贝 豆腐 白菜 青菜 菠菜 生菜 黄瓜 冬瓜 南瓜 丝瓜 苦瓜 花菜 韭菜 木耳 香菇 豆芽 萝卜 洋葱 青椒 辣椒 苹果 香蕉 橙子 葡萄 草莓 西瓜 芒果 柠檬 米饭 大米 面条 面粉 馒头 燕麦 红豆 绿豆 牛奶 酸奶 奶酪 葱 姜 蒜 酱油 生抽 老抽 蚝油 料酒 花椒 盐 糖 醋 油 蛋 鸡 鸭 鹅 猪 牛 羊'.split(
-    ' ',
-  )
 
 function recipeNameKey(name: string | undefined): string {
   return (name ?? '').trim().toLowerCase()
@@ -53,21 +51,21 @@ function createRecipeFinder(recipes: RecipeOfMonth[]) {
     (recipeId ? byId.get(recipeId) : undefined) ?? byName.get(recipeNameKey(recipeName))
 }
 
+/** The foods that a dish is named after: 番茄 and 蛋 of 番茄炒蛋. */
 function extractIngredientsFromDishName(dishName: string): string[] {
-  const words = DISH_NAME_INGREDIENT_KEYWORDS.filter(word => dishName.includes(word))
   const names: string[] = []
-  for (const word of words.sort((a, b) => b.length - a.length)) {
-    const name = normalizeIngredientName(word)
-    if (!names.some(taken => taken.includes(name))) names.push(name)
+  let rest = dishName
+  for (const word of FOOD_NAMES) {
+    if (!rest.includes(word)) continue
+    rest = rest.replaceAll(word, ' ')
+    names.push(storedName(word))
   }
   return names
 }
 
 /** What went into the dish, seasonings and water left out. The dish's name tells it only where no recipe does. */
 function getRecordIngredients(record: RecordOfMonth, recipe: RecipeOfMonth | undefined): string[] {
-  const fromRecipe = distinctTexts(
-    (recipe?.ingredients ?? []).map(({ name }) => normalizeIngredientName(name)),
-  )
+  const fromRecipe = distinctTexts((recipe?.ingredients ?? []).map(({ name }) => storedName(name)))
   const names = fromRecipe.length ? fromRecipe : extractIngredientsFromDishName(record.recipeName ?? '')
   return names.filter(name => inferIngredientCategory(name) !== '调料' && !isWater(name))
 }

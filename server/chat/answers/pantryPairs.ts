@@ -1,4 +1,7 @@
-import { inferRecipeIngredientCategory, normalizeIngredientName } from '../../../src/domain/ingredientNames'
+import { normalizeIngredientName } from '../../../src/domain/foods'
+import { inferRecipeIngredientCategory } from '../../../src/domain/ingredientCategories'
+
+// What may stand for what in a dish, beyond being the same food: that is a cook's judgement, no name of a food.
 
 /** "confirm": the same food or a general name for it; "prep": cut or cleaned first; "make": made from it first. */
 type Relation = 'confirm' | 'prep' | 'make'

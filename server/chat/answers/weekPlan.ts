@@ -1,9 +1,16 @@
-import { parseForbiddenIngredientHints } from '../../../src/domain/forbiddenIngredients'
-import { inferRecipeIngredientCategory, normalizeIngredientName } from '../../../src/domain/ingredientNames'
+import {
+  parseForbiddenIngredientHints,
+  recipeViolatesForbiddenHints,
+} from '../../../src/domain/forbiddenIngredients'
+import { inferRecipeIngredientCategory } from '../../../src/domain/ingredientCategories'
+import { parseIngredientTextLine } from '../../../src/domain/ingredientLines'
 
 interface Dish {
   id: number
-  /** Name and ingredients, for looking up words. */
+  name: string
+  /** What it is made of. */
+  foods: string[]
+  /** All that is said of it, for looking up words. */
   text: string
   kind: 'meat' | 'vegetables' | 'soup' | 'staple'
   forBreakfast: boolean
@@ -24,7 +31,7 @@ const SWEET = /甜品|蛋糕|布丁|饼干|糖水|奶昔|冰淇淋|dessert|cake|
 /** Wishes that make some dishes fit better than others. */
 const WISHES = [
   {
-    said: /清淡|低卡|少油|低脂|light|low calorie|less oil|low fat/i,
+    said: /清淡|低卡|少油|低脂|油[腻膩]|light|low calorie|less oil|low fat|greasy/i,
     avoided: /炸|红烧|五花|肥|油焖|干锅|麻辣|fried/i,
   },
   { said: /控糖|sugar control/i, avoided: /糖|蜜|甜/ },
@@ -98,11 +105,12 @@ function readDish(line: string): Dish[] {
     /^id:(\d{1,15}) (.*) \[([^\]]{0,100})\](?: 食材:(.*))?$/.exec(line) ?? []
   if (!id) return []
   const title = `${name} ${category}`
+  const foods = ingredients.split('、').map(line => parseIngredientTextLine(line).name)
   return [
     {
-      id: Number(id),
+      ...{ id: Number(id), name, foods },
       text: `${title} ${ingredients}`,
-      kind: dishKind(title, [name, ...ingredients.split('、')]),
+      kind: dishKind(title, [name, ...foods]),
       forBreakfast: BREAKFAST.test(title),
       sweet: SWEET.test(title),
     },
@@ -115,8 +123,7 @@ function dishKind(title: string, foods: string[]): Dish['kind'] {
   return foods.some(isMeat) ? 'meat' : 'vegetables'
 }
 
-const isMeat = (name: string) =>
-  ['肉类', '海鲜'].includes(inferRecipeIngredientCategory({ name: name.split(' ')[0] ?? '' }))
+const isMeat = (name: string) => ['肉类', '海鲜'].includes(inferRecipeIngredientCategory({ name }))
 
 function suits(dish: Dish, { kind }: Meal): boolean {
   if (kind === 'breakfast') return dish.forBreakfast
@@ -130,22 +137,12 @@ function tasteCost({ text }: Dish, wishes: string): number {
   }, 0)
 }
 
-const REFUSED_IN_ENGLISH = /(?:allergic to|don't eat|without|avoid|no) ([^.;\n]+)/gi
-
 /** Keeps out what someone must not eat. */
 function allowedBy(wishes: string): (dish: Dish) => boolean {
-  const inEnglish = [...wishes.matchAll(REFUSED_IN_ENGLISH)].map(([, foods = '']) => foods)
-  const refused = [...parseForbiddenIngredientHints(wishes), ...inEnglish]
-    .flatMap(foods => foods.split(/[，,、和]| and | or /))
-    .map(food => food.trim().replace(/^[：:有]+|s$/g, ''))
-    .filter(Boolean)
-    .flatMap(food => [food.toLowerCase(), normalizeIngredientName(food)])
+  const hints = parseForbiddenIngredientHints(wishes)
   const vegetarian = /素食|吃素|vegetarian/i.test(wishes)
-  return ({ text }) => {
-    const names = text.toLowerCase().split(/[、\s]/)
-    if (vegetarian && names.some(isMeat)) return false
-    return !refused.some(
-      food => text.toLowerCase().includes(food) || names.some(name => normalizeIngredientName(name) === food),
-    )
+  return ({ name, foods }) => {
+    if (vegetarian && foods.some(isMeat)) return false
+    return !recipeViolatesForbiddenHints({ name, ingredients: foods.map(food => ({ name: food })) }, hints)
   }
 }

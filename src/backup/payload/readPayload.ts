@@ -1,5 +1,5 @@
+import { normalizeNameInRecipe } from '../../domain/foods'
 import { convertLegacyRecipeIngredients, parseIngredientTextLine } from '../../domain/ingredientLines'
-import { normalizeIngredientName } from '../../domain/ingredientNames'
 import { isRecord } from '../../domain/json'
 import { isPantryDate, isPantryQuantity, PANTRY_STORAGE_OPTIONS } from '../../domain/pantryDetails'
 import type { RecipeIngredient } from '../../domain/records'
@@ -142,5 +142,5 @@ const withIngredients = (recipe: ExportedRecipe): ExportedRecipe => ({
 /** The names in files of earlier versions may be ones that the app no longer uses. */
 function withCanonicalName(item: ExportedShoppingItem, version: number): ExportedShoppingItem {
   const name = version < 4 ? parseIngredientTextLine(item.text).name : item.canonicalName
-  return { ...item, canonicalName: normalizeIngredientName(name) }
+  return { ...item, canonicalName: normalizeNameInRecipe(name) }
 }

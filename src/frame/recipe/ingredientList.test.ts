@@ -19,8 +19,8 @@ test('lines merge unless the recipe stores categories or a scale is given', () =
 test("a recipe's own categories hold and follow the ten", () => {
   const ingredients = ['排骨', '盐', '豆角', '玉米'].map(name => ({ name, amount: '' }))
   expect(groupIngredientLines(ingredients, [' 主料 ', '', 'constructor'])).toEqual([
+    ['蔬菜', ['玉米']],
     ['调料', ['盐']],
-    ['粮食', ['玉米']],
     ['主料', ['排骨']],
     ['constructor', ['豆角']],
   ])

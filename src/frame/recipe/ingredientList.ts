@@ -1,7 +1,8 @@
 import { scaleRecipeIngredients } from '../../domain/amountScaling'
+import { normalizeNameInRecipe } from '../../domain/foods'
+import { inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
 import { formatRecipeIngredient } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder, mergeRecipeIngredientsLocal } from '../../domain/ingredientMerging'
-import { inferRecipeIngredientCategory, normalizeNameInRecipe } from '../../domain/ingredientNames'
 import type { RecipeIngredient } from '../../domain/records'
 
 /**

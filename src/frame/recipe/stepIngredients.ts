@@ -1,3 +1,4 @@
+import { findFood, withoutNotes } from '../../domain/foods'
 import type { RecipeIngredient } from '../../domain/records'
 
 /** A piece of a step's text; an ingredient of the recipe stands out. */
@@ -10,17 +11,25 @@ export function escapeRegExp(text: string): string {
   return text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
 }
 
+const HAN = /\p{Script=Han}/u
+
 /** No step repeats a longer one, and a pattern of a hundred thousand letters can't be made. */
 const LONGEST_NAME = 200
+
+/** What steps may call an ingredient: a list has 番茄（去皮） and 生姜, its steps say 西红柿 and 姜. */
+function namesInSteps(ingredient: string): string[] {
+  const { name = '', names = [], hant = [] } = (HAN.test(ingredient) && findFood(ingredient)) || {}
+  // One letter says little, unless it is the food's own name: a 鸡蛋 is no 鸡.
+  const others = [...names, ...hant].filter(other => other.length > 1 || other === name)
+  return [ingredient, withoutNotes(ingredient), ...others]
+}
 
 /** The names to look for in the steps. The longest come first, so that 鸡蛋 is found before 蛋. */
 export function getStepIngredientNames(ingredients: RecipeIngredient[]): string[] {
   const names = new Map<string, string>()
-  for (const ingredient of ingredients) {
-    const name = ingredient.name.trim()
-    if (!name || name.length > LONGEST_NAME) continue
+  for (const name of ingredients.flatMap(ingredient => namesInSteps(ingredient.name.trim()))) {
     const key = name.toLocaleLowerCase()
-    if (!names.has(key)) names.set(key, name)
+    if (name && name.length <= LONGEST_NAME && !names.has(key)) names.set(key, name)
   }
   return [...names.values()].sort((one, other) => other.length - one.length)
 }

@@ -1,4 +1,4 @@
-import { INGREDIENT_CATEGORY_KEYS, isIngredientCategory } from '../../domain/ingredientNames'
+import { INGREDIENT_CATEGORY_KEYS, isIngredientCategory } from '../../domain/ingredientCategories'
 import type { Translate } from '.'
 
 /** The category's name in the shown language; a category that the app doesn't know keeps its own. */

@@ -1,5 +1,6 @@
+import { isWater, normalizePantryIngredientName, storedName } from '../../domain/foods'
+import { inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
-import { toSimplifiedIngredientName } from '../../domain/ingredientTranslations'
 import { NO_CATEGORY } from './categories'
 import { normalizeComparableText } from './comparableText'
 import { buildRecipeInferenceText, containsKeyword } from './recipeClues'
@@ -54,20 +55,6 @@ const SCENE_TAG_RULES: TagRules = [
 ]
 
 const FALLBACK_TAGS = ['家常菜', '鲜香', '快手菜', '下饭菜', '经典']
-
-const TAG_INGREDIENT_ALIASES: Record<string, string> = {
-  马铃薯: '土豆',
-  洋芋: '土豆',
-  番茄: '西红柿',
-  红薯: '地瓜',
-  番薯: '地瓜',
-  鸡胸: '鸡胸肉',
-}
-
-const COMMON_SEASONINGS =
-  '盐 糖 油 葱 姜 蒜 鸡精 味精 胡椒 胡椒粉 花椒 辣椒粉 孜然粉 生抽 老抽 酱油 蚝油 料酒 醋 淀粉 豆瓣酱 番茄酱 香油 芝麻油 八角 桂皮 香叶 姜片 葱段 葱花 蒜末 蒜片 蒜蓉 冰糖 清水 热水'.split(
-    ' ',
-  )
 
 export interface TaggedRecipe {
   name?: string
@@ -192,13 +179,14 @@ export function extractIngredientName(line: string): string {
   if (!/\p{Script=Han}/u.test(line)) return parseIngredientTextLine(line).name
   const [word = ''] = line.trim().split(' ')
   const name = word.replace(TRAILING_AMOUNT, '')
-  return TAG_INGREDIENT_ALIASES[name] ?? name
+  return normalizePantryIngredientName(name)
 }
 
-export function isLikelySeasoning(name: string): boolean {
-  const known = toSimplifiedIngredientName(name)
-  return !known || COMMON_SEASONINGS.includes(known) || /^[\u4E00-\u9FA5]{1,4}[酱油醋汁粉]$/.test(known)
-}
+export const isLikelySeasoning = (name: string): boolean =>
+  !name.trim() ||
+  isWater(name) ||
+  inferRecipeIngredientCategory({ name }) === '调料' ||
+  /^[\u4E00-\u9FA5]{1,4}[酱油醋汁粉]$/.test(storedName(name))
 
 export function isQuickDuration(duration = ''): boolean {
   const minutes = Number(/(\d+)\s*分钟/.exec(duration)?.[1] ?? 0)

@@ -1,5 +1,6 @@
+import { pantryKey } from '../../domain/foods'
+import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
-import { inferIngredientCategory, pantryIngredientKey } from '../../domain/ingredientNames'
 import { resolvePantryDetails } from '../../domain/pantryDetails'
 import type { NewPantryItem, PantryDetails, PantryItem } from '../../domain/records'
 import {
@@ -37,9 +38,9 @@ const nameSource = (foods: PantryItemIdentity[]): PantryCatalogSource => ({
 
 /** What is at home, by the names of the catalog. */
 export function listOwnedNames(catalog: PantryCatalogEntry[], pantryItems: PantryItem[]): Set<string> {
-  const owned = new Set(pantryItems.map(item => pantryIngredientKey(item.canonicalName)))
+  const owned = new Set(pantryItems.map(item => pantryKey(item.canonicalName)))
   const names = catalog.map(entry => entry.canonicalName)
-  return new Set(names.filter(name => owned.has(pantryIngredientKey(name))))
+  return new Set(names.filter(name => owned.has(pantryKey(name))))
 }
 
 /** What the search text names, when nothing in the catalog has that name. */
@@ -63,7 +64,7 @@ export function togglePick(
   const selectedNames = new Set(pick.selectedNames)
   if (!selectedNames.delete(name)) selectedNames.add(name)
   if (pick.details.has(name)) return { ...pick, selectedNames }
-  const isNamed = pantryIngredientKey(canonicalNameOf(searchText)) === pantryIngredientKey(name)
+  const isNamed = pantryKey(canonicalNameOf(searchText)) === pantryKey(name)
   const quantity = isNamed ? parseIngredientTextLine(searchText).amount : undefined
   const details = new Map(pick.details).set(name, resolvePantryDetails({ ...entry, quantity }, now))
   return { ...pick, selectedNames, details }

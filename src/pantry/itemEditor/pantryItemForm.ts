@@ -1,9 +1,6 @@
+import { normalizePantryIngredientName, pantryKey } from '../../domain/foods'
+import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
-import {
-  inferIngredientCategory,
-  normalizePantryIngredientName,
-  pantryIngredientKey,
-} from '../../domain/ingredientNames'
 import {
   defaultPantryDetails,
   isPantryDate,
@@ -197,9 +194,9 @@ export type PantryItemProblem = 'nameRequired' | 'nameTaken' | 'invalidDate'
 
 /** What keeps the form from being saved. */
 export function findProblem(form: PantryItemForm, existingNames: string[]): PantryItemProblem | undefined {
-  const key = pantryIngredientKey(canonicalNameOf(form.name))
+  const key = pantryKey(canonicalNameOf(form.name))
   if (!key) return 'nameRequired'
-  if (existingNames.some(existing => pantryIngredientKey(existing) === key)) return 'nameTaken'
+  if (existingNames.some(existing => pantryKey(existing) === key)) return 'nameTaken'
   if (!isPantryDate(form.purchasedOn) || !isPantryDate(form.expiresOn)) return 'invalidDate'
 }
 

@@ -1,8 +1,7 @@
-import { ignoreCaseAndNumber } from '../../domain/ingredientTranslations'
+import { foodKey, ignoreCaseAndNumber, isSameFood } from '../../domain/foods'
 import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Translate } from '../../frame/texts'
 import { foodName } from '../../frame/texts/foodName'
-import { isSameFood } from './sameFood'
 
 const PAIR_TEXTS = {
   confirm: 'pantryMeal.relatedIngredient',
@@ -13,19 +12,24 @@ const PAIR_TEXTS = {
 const describePair = (t: Translate, { owned, required, preparation }: PantryAiPair): string =>
   t(PAIR_TEXTS[preparation ?? 'confirm'], required, foodName(t, owned))
 
+/** 番茄 is the 西红柿 at home, and so are tomatoes. Any other pair is for the cook to check. */
+const isCalledOtherwise = ({ owned, required }: PantryAiPair): boolean => isSameFood(owned, required)
+
 /** What the cook has to look at; the same food under another name counts as used. */
 export const listPairsToCheck = ({ related }: PantryMatch): PantryAiPair[] =>
-  related.filter(pair => !isSameFood(pair))
+  related.filter(pair => !isCalledOtherwise(pair))
 
-/** Says what the food is called at home, where that takes another look: 老抽 is kept as 酱油. */
+/** Says what the food is called at home, where that takes another look: 香醋 is kept as 醋. */
 function nameUsed(t: Translate, { owned, required }: PantryAiPair): string {
   const atHome = foodName(t, owned)
-  const isCalledTheSame = ignoreCaseAndNumber(atHome) === ignoreCaseAndNumber(required)
+  const isCalledTheSame =
+    foodKey(owned) === foodKey(required) &&
+    ignoreCaseAndNumber(required).includes(ignoreCaseAndNumber(atHome))
   return isCalledTheSame ? required : t('pantryMeal.usedAs', required, atHome)
 }
 
 function describeUsed(t: Translate, { used, related }: PantryMatch): string[] {
-  const names = [...used, ...related.filter(isSameFood).map(pair => nameUsed(t, pair))]
+  const names = [...used, ...related.filter(isCalledOtherwise).map(pair => nameUsed(t, pair))]
   return names.length > 0 ? [t('pantryMeal.matchedIngredients', names.join(t('common.listComma')))] : []
 }
 

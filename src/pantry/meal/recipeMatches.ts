@@ -1,8 +1,8 @@
+import { findSameFood } from '../../domain/foods'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Recipe } from '../../domain/records'
 import { hasMainIngredientMatch, matchSelectedPantryNames } from '../pantryMeals'
-import { pairSameFood } from './sameFood'
 
 export interface RecipeMatch {
   recipe: Recipe
@@ -35,6 +35,15 @@ function findMatches(recipes: Recipe[], names: string[], modelPairs: PantryAiPai
   return recipes.flatMap(recipe => {
     const match = matchSelectedPantryNames(recipe, atHome, pairs)
     return match ? [{ recipe, match }] : []
+  })
+}
+
+/** Pairs the food at home with the other names under which recipes ask for it. */
+function pairSameFood(atHome: Iterable<string>, recipeNames: string[]): PantryAiPair[] {
+  const findAtHome = findSameFood(atHome)
+  return recipeNames.flatMap(required => {
+    const owned = findAtHome(required)
+    return owned === undefined || owned === required ? [] : [{ owned, required }]
   })
 }
 

@@ -1,9 +1,9 @@
+import { isWater } from '../../domain/foods'
 import {
   type CategoryGroups,
   type MergedIngredient,
   mergeIngredientsLocalWithRecipes,
 } from '../../domain/ingredientMerging'
-import { isWater } from '../../domain/ingredientNames'
 import type { MealPlans, Recipe } from '../../domain/records'
 import { type Translate, translators } from '../../frame/texts'
 

@@ -1,4 +1,4 @@
-import { ingredientKey, isWater } from '../../domain/ingredientNames'
+import { findSameFood, isWater } from '../../domain/foods'
 import { createNameComparer } from '../../domain/nameOrder'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, PantryItem, Plan, Recipe, ShoppingItem } from '../../domain/records'
@@ -28,19 +28,14 @@ export function listReadyRecipes(
   { recipes, purchasedRows, pantryItems, mealSettings }: Kitchen,
   t: Translate,
 ): CompletedRecipeEntry[] {
-  const atHand = new Set(
-    [...purchasedRows, ...pantryItems].map(({ canonicalName }) => ingredientKey(canonicalName)),
-  )
+  const findAtHand = findSameFood([...purchasedRows, ...pantryItems].map(item => item.canonicalName))
   const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
   const compareNames = createNameComparer('zh-Hans-CN')
 
   function isReady(recipeId: number): boolean {
-    const names = (library.get(recipeId)?.ingredients ?? []).map(({ name }) => name)
-    const needed = names
-      .filter(name => !isWater(name))
-      .map(ingredientKey)
-      .filter(Boolean)
-    return needed.length > 0 && needed.every(name => atHand.has(name))
+    const ingredients = library.get(recipeId)?.ingredients ?? []
+    const needed = ingredients.filter(({ name }) => name.trim() && !isWater(name))
+    return needed.length > 0 && needed.every(({ name }) => findAtHand(name))
   }
 
   return plans.flatMap(plan => {

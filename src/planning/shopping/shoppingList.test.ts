@@ -83,7 +83,7 @@ test('a bought row takes its amount home', () => {
   expect(toPantryItem(row('鸡蛋 6个', day), WEEK)).toEqual({ ...home, quantity: '6个' })
   expect(toPantryItem(row('鸡蛋', day), WEEK)).toEqual({ ...home, quantity: undefined })
   expect(toPantryItem(row(' '), WEEK)).toBeUndefined()
-  expect(toPantryItem({ ...row('鸡胸肉 2块'), canonicalName: '鸡肉' }, WEEK)?.canonicalName).toBe('鸡胸肉')
+  expect(toPantryItem(row('香醋 1瓶'), WEEK)?.canonicalName).toBe('醋')
   expect(toPantryItem(row('Eggs 6'), WEEK, [{ canonicalName: '鸡蛋' }])?.canonicalName).toBe('鸡蛋')
 })
 

@@ -1,11 +1,7 @@
+import { normalizePantryIngredientName, pantryKey, storedName } from '../../domain/foods'
+import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
-import {
-  inferIngredientCategory,
-  normalizeIngredientName,
-  normalizePantryIngredientName,
-  pantryIngredientKey,
-} from '../../domain/ingredientNames'
 import { isPantryQuantity } from '../../domain/pantryDetails'
 import type { NewPantryItem, NewShoppingItem, PantryItem, Plan, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
@@ -49,7 +45,7 @@ export function createShoppingRow(
   const text = typed.trim()
   return {
     text,
-    canonicalName: normalizeIngredientName(parseIngredientTextLine(text).name),
+    canonicalName: storedName(parseIngredientTextLine(text).name),
     category: inferIngredientCategory(text),
     done: false,
     sortOrder: listed.length === 0 ? 0 : Math.max(...listed.map(row => row.sortOrder)) + 1,
@@ -63,14 +59,11 @@ export function toPantryItem(
   weekKey: string | undefined,
   pantryItems: Pick<PantryItem, 'canonicalName'>[] = [],
 ): NewPantryItem | undefined {
-  const listedName = normalizeIngredientName(row.canonicalName)
-  if (!listedName) return undefined
-  const { name, amount } = parseIngredientTextLine(row.text)
-  // The list calls chicken breast chicken; at home it is kept apart.
-  const boughtName =
-    normalizeIngredientName(name) === listedName ? normalizePantryIngredientName(name) : listedName
-  const key = pantryIngredientKey(boughtName)
-  const atHome = pantryItems.find(item => pantryIngredientKey(item.canonicalName) === key)
+  const boughtName = normalizePantryIngredientName(row.canonicalName)
+  if (!boughtName) return undefined
+  const { amount } = parseIngredientTextLine(row.text)
+  const key = pantryKey(boughtName)
+  const atHome = pantryItems.find(item => pantryKey(item.canonicalName) === key)
   return {
     canonicalName: atHome?.canonicalName ?? boughtName,
     category: row.category || inferIngredientCategory(row.text),

@@ -61,10 +61,10 @@ test.each([
 
 test('a plan added again brings only what the list lacks', () => {
   const incoming = [row('土豆', 1), row('马铃薯', 2), row('盐', 3), row('', 4), row('Tomato', 5)]
-  const listed = [row('盐'), row('盐', 0, true), row('tomato')]
+  const listed = [row('盐'), row('盐', 0, true), row('Tomatoes')]
   expect(reconcileShoppingRows(listed, incoming)).toEqual({
-    additions: [incoming[0], incoming[4]],
-    preservedCount: 1,
+    additions: [incoming[0]],
+    preservedCount: 2,
     purchasedMatchCount: 1,
   })
   expect(reconcileShoppingRows([row('盐')], incoming)).toMatchObject({

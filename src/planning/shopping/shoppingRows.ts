@@ -1,6 +1,6 @@
+import { findSameFood, foodKey, storedName } from '../../domain/foods'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
-import { ingredientKey, normalizeIngredientName } from '../../domain/ingredientNames'
 import type { NewShoppingItem, ShoppingItem } from '../../domain/records'
 import { lineStillNeeded } from './lineAmounts'
 
@@ -15,7 +15,7 @@ export function flattenMergedIngredientsForShopping(
   )
   return ingredients.map(({ category, name, text }, index) => ({
     text,
-    canonicalName: normalizeIngredientName(name),
+    canonicalName: storedName(name),
     category,
     done: false,
     sortOrder: firstSortOrder + index,
@@ -29,23 +29,16 @@ export function filterShoppingRowsByPantry(
   pantryNames: string[],
 ): NewShoppingItem[] {
   if (!rows.length || !pantryNames.length) return rows
-  const atHome = new Set(pantryNames.map(ingredientKey))
-  atHome.delete('')
-  const kept = rows.filter(row => !atHome.has(ingredientKey(row.canonicalName)))
+  const findAtHome = findSameFood(pantryNames)
+  const kept = rows.filter(row => !findAtHome(row.canonicalName))
   if (kept.length < 2) return kept
   const first = Math.min(...kept.map(row => row.sortOrder))
   return kept.map((row, index) => ({ ...row, sortOrder: first + index }))
 }
 
 /** The key by which rows for the same ingredient are found. */
-export function shoppingItemMergeKey(row: Pick<ShoppingItem, 'canonicalName'>): string {
-  return normalizeIngredientName(row.canonicalName)
-}
-
-/** The key by which a row stays tied to the plan ingredients that it came from, whatever its letter case. */
-export function shoppingSourceIdentityKey(name: string): string {
-  return normalizeIngredientName(name).toLowerCase()
-}
+export const shoppingItemMergeKey = (row: Pick<ShoppingItem, 'canonicalName'>): string =>
+  foodKey(row.canonicalName)
 
 /**
  * Which new rows the list still lacks, how many names it already has, and how many of those are bought. A name that is
@@ -87,12 +80,10 @@ export function resolveEditedShoppingCanonicalName(
 ): string {
   const text = newText.trim()
   const { name, amount } = parseIngredientTextLine(text)
-  if (amount) return normalizeIngredientName(name)
+  if (amount) return storedName(name)
   if (text === row.text.trim()) return row.canonicalName
   const words = text.split(/\s+/).filter(Boolean)
-  const source = shoppingSourceIdentityKey(row.canonicalName)
-  const beginsWithSource = words.some(
-    (_, index) => shoppingSourceIdentityKey(words.slice(0, index + 1).join(' ')) === source,
-  )
-  return beginsWithSource ? row.canonicalName : normalizeIngredientName(name)
+  const source = foodKey(row.canonicalName)
+  const beginsWithSource = words.some((_, index) => foodKey(words.slice(0, index + 1).join(' ')) === source)
+  return beginsWithSource ? row.canonicalName : storedName(name)
 }

@@ -1,7 +1,7 @@
+import { foodKey } from '../../domain/foods'
 import { createNameComparer } from '../../domain/nameOrder'
 import type { Plan, Recipe, ShoppingItem } from '../../domain/records'
 import { mergePlanIngredients } from './planIngredients'
-import { shoppingSourceIdentityKey } from './shoppingRows'
 
 type LibraryRecipe = Pick<Recipe, 'id' | 'name' | 'ingredients'>
 
@@ -24,7 +24,7 @@ function indexIngredients(plan: Plan, recipes: LibraryRecipe[]): Map<string, Sho
   for (const { name, recipes: users } of Object.values(
     mergePlanIngredients([plan.mealPlans], recipes),
   ).flat()) {
-    const key = shoppingSourceIdentityKey(name)
+    const key = foodKey(name)
     const meta = byCanonicalName.get(key) ?? createSourceMeta()
     byCanonicalName.set(key, meta)
     mergeSourceMeta(meta, {
@@ -46,7 +46,7 @@ export function findRowSources(
   const sources = new Map<number, ShoppingSourceMeta>()
   for (const { id, canonicalName, sourcePlanId } of rows) {
     if (!sourcePlanId) continue
-    const key = shoppingSourceIdentityKey(canonicalName)
+    const key = foodKey(canonicalName)
     const meta = createSourceMeta()
     for (const { planId, needs } of index) {
       const need = (sourcePlanId === weekKey || sourcePlanId === planId) && needs.get(key)

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
-import { inferIngredientCategory } from '../../domain/ingredientNames'
+import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { resolveEditedShoppingCanonicalName } from './shoppingRows'
 import { useFailureReport } from './useFailureReport'

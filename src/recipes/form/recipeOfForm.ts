@@ -1,4 +1,4 @@
-import { resolveRecipeIngredientCategoryOnSave } from '../../domain/ingredientNames'
+import { resolveRecipeIngredientCategoryOnSave } from '../../domain/ingredientCategories'
 import { NUTRITION_FIELDS, normalizeTotalCalories } from '../../domain/nutrition'
 import type { EveryField, NewRecipe, RecipeNutrition } from '../../domain/records'
 import type { TextKey } from '../../frame/texts'

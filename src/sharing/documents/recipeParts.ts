@@ -1,4 +1,4 @@
-import { isIngredientCategory } from '../../domain/ingredientNames'
+import { isIngredientCategory } from '../../domain/ingredientCategories'
 import type { Recipe } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { durationText } from '../../frame/recipe/durationText'

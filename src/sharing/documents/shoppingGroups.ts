@@ -1,3 +1,4 @@
+import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import {
   type CategoryGroups,
   groupByCategory,
@@ -5,7 +6,6 @@ import {
   mergeIngredientsLocal,
   mergeRecipeIngredientsLocal,
 } from '../../domain/ingredientMerging'
-import { inferIngredientCategory } from '../../domain/ingredientNames'
 import type { Recipe, ShoppingItem } from '../../domain/records'
 
 /** What to buy of one ingredient category. */

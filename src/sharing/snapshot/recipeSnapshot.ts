@@ -1,5 +1,5 @@
+import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { formatRecipeIngredient } from '../../domain/ingredientLines'
-import { inferIngredientCategory } from '../../domain/ingredientNames'
 import { isRecord } from '../../domain/json'
 import { normalizeRecipeNutrition } from '../../domain/nutrition'
 import type { EveryField, NewRecipe, RecipeNutrition } from '../../domain/records'
