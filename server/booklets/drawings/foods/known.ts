@@ -10,6 +10,8 @@ import * as raw from './raw'
 import * as sea from './seafood'
 import * as greens from './vegetables'
 
+// Which words in a recipe's list call for which drawing: by looks, not by what is the same food in the shop.
+
 /** 炸: in batter, however it is cut */
 export type Cut = '丝' | '条' | '片' | '丁' | '块' | '末' | '炸'
 
