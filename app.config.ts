@@ -37,6 +37,7 @@ const config: ExpoConfig = {
     ['expo-secure-store', { configureAndroidBackup: false }],
     './scripts/withBackupRules.js',
     './scripts/withHttpsOnly.js',
+    './scripts/withSteadyScreens.js',
     ['./scripts/withAccentColor.js', { color: '#D97757' }],
     ['expo-notifications', { icon: './assets/icon-notification.png', color: '#d9533c' }],
     [
