@@ -1,9 +1,12 @@
 import {
+  getPendingResultAsync,
   type ImagePickerOptions,
+  type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
+import { cacheDirectory, fileInfo, listDirectory } from './files'
 
 export interface PickedFile {
   fileName?: string
@@ -41,12 +44,35 @@ export async function pickPictures(options: PickOptions): Promise<PickResult> {
     orderedSelection: true,
   }
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { status: 'denied' }
-  const picked =
-    from === 'camera' ? await launchCameraAsync(settings) : await launchImageLibraryAsync(settings)
-  if (picked.canceled) return { status: 'cancelled' }
+  return resultOf(
+    from === 'camera' ? await launchCameraAsync(settings) : await launchImageLibraryAsync(settings),
+  )
+}
+
+function resultOf({ canceled, assets }: ImagePickerResult): PickResult {
+  if (canceled) return { status: 'cancelled' }
   return {
     status: 'picked',
-    uris: picked.assets.map(asset => asset.uri),
-    files: picked.assets.map(({ fileName, mimeType }) => ({ fileName: fileName ?? undefined, mimeType })),
+    uris: assets.map(asset => asset.uri),
+    files: assets.map(({ fileName, mimeType }) => ({ fileName: fileName ?? undefined, mimeType })),
   }
+}
+
+/** What came of a picker that was opened at that time, when the system has ended the app behind it. */
+export async function interruptedPick(openedAt: number): Promise<PickResult> {
+  const pending = await getPendingResultAsync()
+  if (pending && 'assets' in pending) return resultOf(pending)
+  // Android seldom delivers to an app that has ended. But the camera, and the cropping after it, have written the
+  // photo where they were told to: into an empty file that was waiting for it.
+  const folder = `${cacheDirectory()}ImagePicker/`
+  const uris = (await listDirectory(folder).catch(() => [])).map(name => folder + name)
+  let photo: string | undefined
+  let newest = openedAt
+  for (const uri of uris) {
+    const { size = 0, modificationTime = 0 } = await fileInfo(uri)
+    if (size === 0 || modificationTime < newest) continue
+    photo = uri
+    newest = modificationTime
+  }
+  return photo ? { status: 'picked', uris: [photo] } : { status: 'cancelled' }
 }

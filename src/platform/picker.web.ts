@@ -24,6 +24,9 @@ export async function pickPictures(options: PickOptions): Promise<PickResult> {
   }
 }
 
+/** A page that was left takes its choice along. */
+export const interruptedPick = async (_openedAt: number): Promise<PickResult> => ({ status: 'cancelled' })
+
 function chooseFiles({ from, limit = 1 }: PickOptions): Promise<File[]> {
   const input = document.createElement('input')
   input.type = 'file'

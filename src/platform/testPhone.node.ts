@@ -34,7 +34,9 @@ export interface TestPhone {
   /** Answers for all outside sites; without it they are played. */
   askOutside: typeof sendOutside | null
   /** What the user picks next. */
-  pick: PickResult
+  pick: PickResult | Promise<PickResult>
+  /** What the user has picked while the app was no longer there. */
+  interruptedPick: PickResult
   /** What the system may run while the app is closed, by name; those registered with it have their interval. */
   backgroundTasks: Map<string, { work: () => Promise<unknown>; everyMinutes?: number }>
 }
@@ -68,6 +70,7 @@ function unboxed(): TestPhone {
     openedAddresses: [],
     askOutside: null,
     pick: { status: 'cancelled' },
+    interruptedPick: { status: 'cancelled' },
     backgroundTasks: new Map(),
   }
 }

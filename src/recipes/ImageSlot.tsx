@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import {
   Pressable,
   type StyleProp,
@@ -12,15 +12,18 @@ import { persistImageUri } from '../data/pictureFiles'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { Picture } from '../frame/controls/Picture'
 import { type PictureSource, PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
+import { PickForPlace } from '../frame/interruptedForm'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTheme } from '../frame/theme/ThemeProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { useOneAtATime } from '../frame/useOneAtATime'
 import { OverlayWindow } from '../platform/OverlayWindow'
-import { pickPictures } from '../platform/picker'
+import type { PickResult } from '../platform/picker'
 
 interface ImageUploaderProps {
+  /** Tells the pictures of one form apart. */
+  place: string
   imageUri?: string
   /** Receives the address of the app's own copy: the picked file itself may not last. */
   onImageSelected: (uri: string) => void
@@ -40,6 +43,7 @@ const KEYBOARD_LEAVES_MS = 80
 
 /** The place of one picture in a form. It keeps nothing: its owner stores what the callbacks hand back. */
 export default function ImageUploader({
+  place,
   imageUri,
   onImageSelected,
   onImageDeleted,
@@ -59,6 +63,7 @@ export default function ImageUploader({
   const [previewing, setPreviewing] = useState(false)
   // A picture whose file is gone leaves its place to another.
   const [brokenUri, setBrokenUri] = useState<string>()
+  const pickForPlace = useContext(PickForPlace)
   const { run } = useOneAtATime()
 
   function openSourcePicker() {
@@ -69,10 +74,10 @@ export default function ImageUploader({
 
   async function pick(from: PictureSource) {
     try {
-      const uri = await pickAndKeep(from, aspectRatio)
+      const uri = await keepPicked(await pickForPlace(place, { from, crop: aspectRatio, quality: 0.8 }))
       if (uri) onImageSelected(uri)
     } catch (error) {
-      console.error('pickPictures error:', error)
+      console.error('pickForPlace error:', error)
     }
     setChoosing(false)
   }
@@ -133,8 +138,7 @@ export default function ImageUploader({
 }
 
 /** Gives nothing when the user chose no picture or the camera is refused. */
-async function pickAndKeep(from: PictureSource, crop: [number, number]): Promise<string | undefined> {
-  const picked = await pickPictures({ from, crop, quality: 0.8 })
+export async function keepPicked(picked: PickResult): Promise<string | undefined> {
   return picked.status === 'picked' && picked.uris[0] ? persistImageUri(picked.uris[0]) : undefined
 }
 

@@ -4,6 +4,7 @@ import { holdPictures } from '../data/heldPictures'
 import type { CookRecord, Recipe } from '../domain/records'
 import { PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
 import { Sheet } from '../frame/controls/Sheet'
+import { useInterruptedForm } from '../frame/interruptedForm'
 import { useLanguage } from '../frame/LanguageProvider'
 import { askToDiscard } from '../frame/questions'
 import { useLeaveGuard } from '../frame/useLeaveGuard'
@@ -18,12 +19,14 @@ export interface RecordEditorHandle {
 
 interface RecordEditorSheetProps {
   ref: Ref<RecordEditorHandle>
+  /** Of the screen that places the form. */
+  address: string
   /** Receives the day of the record that was saved. */
   onSaved?: (day: string) => void
 }
 
 /** The form in which a cooked meal is written down or corrected. A screen places it once and opens it. */
-export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
+export function RecordEditorSheet({ ref, address, onSaved }: RecordEditorSheetProps) {
   const { t } = useLanguage()
   const { mealSettings, addCookRecord, updateCookRecord } = useDatabase()
   const [editor] = useState(createRecordEditor)
@@ -31,6 +34,7 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
 
   useEffect(() => editor.abandon, [editor])
   useEffect(() => holdPictures(state.isOpen ? state.form.photos : []), [state])
+  useInterruptedForm(address, editor.goOn)
   useImperativeHandle(ref, () => ({ openCreate: editor.openCreate, openEdit: editor.openEdit }), [editor])
 
   // A touched notification can take the whole screen away, and this form with it.
@@ -63,7 +67,7 @@ export function RecordEditorSheet({ ref, onSaved }: RecordEditorSheetProps) {
       <PictureSourceSheet
         visible={state.isChoosingSource}
         onClose={() => editor.chooseSource(false)}
-        onChoose={editor.addPhotos}
+        onChoose={from => editor.addPhotos(from, address)}
       />
     </>
   )

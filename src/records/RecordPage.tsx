@@ -80,7 +80,7 @@ export function RecordPage(request: DayRequest) {
         onClose={diary.closeDay}
         onDismissed={diary.dayHasClosed}
       />
-      <RecordEditorSheet ref={editor} onSaved={diary.showSavedDay} />
+      <RecordEditorSheet ref={editor} address="/(tabs)/record" onSaved={diary.showSavedDay} />
       <RecordActionsMenu
         ref={menu}
         route="/(tabs)/record"

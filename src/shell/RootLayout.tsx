@@ -32,6 +32,7 @@ import {
   AiEntryPreferenceBootstrap,
   FirstHeadBootstrap,
   HapticsPreferenceBootstrap,
+  InterruptedFormReturn,
   NetworkPrewarmOnMount,
 } from './StartUpTasks'
 import { useScreenTracking } from './screenTracking'
@@ -99,6 +100,7 @@ function ThemedRootView() {
             <CloudBackupCoordinator />
             <RecipePdfExportCoordinator />
             <LocalNotificationObserver />
+            <InterruptedFormReturn />
             <FeatureShowcaseProvider>
               <Stack
                 screenOptions={{

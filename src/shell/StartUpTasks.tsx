@@ -1,10 +1,12 @@
-import { useEffect } from 'react'
+import { useRouter } from 'expo-router'
+import { useEffect, useEffectEvent } from 'react'
 import { ensureSupportIdentity } from '../backend/supportIdentity'
 import { flushUserBehaviorEvents } from '../backend/usageEvents'
 import { ensureCloudBackupBackgroundTaskRegistered } from '../backup/cloud/backgroundBackup'
 import { readCuratedRecipeVisibilityPreferences } from '../data/curatedPreferences'
 import { readKitchenProfile } from '../data/kitchenProfile'
 import { readHapticsEnabled } from '../frame/haptics'
+import { findInterruptedForm } from '../frame/interruptedForm'
 import { readAiEntryEnabled } from '../import/aiEntryPreference'
 import { subscribeAppActive } from '../platform/appState'
 import { warmUpNetwork } from '../platform/networkWarmUp'
@@ -39,6 +41,18 @@ export function FirstHeadBootstrap() {
   useEffect(() => {
     void readKitchenProfile()
     void readCuratedRecipeVisibilityPreferences()
+  }, [])
+  return null
+}
+
+/** Opens the form again behind whose camera the app has ended. */
+export function InterruptedFormReturn() {
+  const { navigate } = useRouter()
+  const open = useEffectEvent(navigate)
+  useEffect(() => {
+    findInterruptedForm()
+      .then(address => address && open(address))
+      .catch(error => console.warn('No interrupted form was looked for:', error))
   }, [])
   return null
 }

@@ -1,17 +1,17 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { AddPictureTile } from '../../frame/controls/AddPictureTile'
 import { type PictureSource, PictureSourceSheet } from '../../frame/controls/PictureSourceSheet'
 import { RemovePictureButton } from '../../frame/controls/RemovePictureButton'
+import { PickForPlace } from '../../frame/interruptedForm'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import { PreviewablePicture } from '../../frame/recipe/PreviewablePicture'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { firstTouchOnly } from '../../platform/doubleTouch'
-import { pickPictures } from '../../platform/picker'
 import { showToast } from '../../platform/toast'
 import { type ImportImage, MOST_IMPORT_IMAGES } from '../importInput'
-import { withImages, withoutImage } from './importImages'
+import { IMPORT_PHOTOS, withImages, withoutImage } from './importImages'
 
 const onFirstTouch = firstTouchOnly()
 
@@ -25,6 +25,7 @@ export function ImportPhotos({ images, onChange }: ImportPhotosProps) {
   const { t } = useLanguage()
   const [isChoosingSource, setIsChoosingSource] = useState(false)
   const [previewUri, setPreviewUri] = useState<string | null>(null)
+  const pickForPlace = useContext(PickForPlace)
   const { run, isBusy } = useOneAtATime()
 
   function openSourceSheet() {
@@ -35,7 +36,8 @@ export function ImportPhotos({ images, onChange }: ImportPhotosProps) {
   async function addPhotos(from: PictureSource) {
     setIsChoosingSource(false)
     try {
-      const picked = await pickPictures({ from, limit: Number.POSITIVE_INFINITY, quality: 0.8 })
+      const options = { from, limit: Number.POSITIVE_INFINITY, quality: 0.8 }
+      const picked = await pickForPlace(IMPORT_PHOTOS, options)
       if (picked.status !== 'picked') return
       onChange(withImages(picked.uris))
       if (images.length + picked.uris.length > MOST_IMPORT_IMAGES) {

@@ -3,6 +3,9 @@ import { type ImportImage, MOST_IMPORT_IMAGES } from '../importInput'
 
 type ImageListChange = (images: ImportImage[]) => ImportImage[]
 
+/** Their place in the form that the card stands in. */
+export const IMPORT_PHOTOS = 'import-photos'
+
 let madeIds = 0
 
 /** Photos that are there already and those beyond the ninth are left out. */

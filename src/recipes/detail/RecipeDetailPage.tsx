@@ -151,7 +151,12 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
           </>
         )}
       </FormScrollView>
-      <RecordEditorSheet ref={recordEditor} />
+      <RecordEditorSheet
+        ref={recordEditor}
+        address={`/(modals)/RecipeDetail?id=${recipe.id}`}
+        // A form that was interrupted comes back over the recipe.
+        onSaved={() => setPageTab('records')}
+      />
       <ImagePreview uri={previewUri} onClose={() => setPreviewUri(null)} />
       {isPlanning && (
         <AddRecipeToPlanSheet

@@ -5,6 +5,7 @@ import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
+import { PickForPlace } from '../../frame/interruptedForm'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeImportInputCard } from '../../import/card/RecipeImportInputCard'
@@ -22,6 +23,7 @@ import { TagSheet } from './TagSheet'
 import { TagsField } from './TagsField'
 import { useImportCard } from './useImportCard'
 import { useImportedRecipe } from './useImportedRecipe'
+import { useInterruptedRecipe } from './useInterruptedRecipe'
 import { useRecipeForm } from './useRecipeForm'
 
 /** Adds a recipe by hand or from an import, or edits the one with the given id. */
@@ -32,13 +34,12 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
   const insets = useSafeAreaInsets()
   const page = useAnimatedRef<Animated.ScrollView>()
   const { setNavigationBarHeight, hasImports } = useRecipeImportHandOff()
-  const { isShown: canImport, isUnsaved, keepDraft, card } = useImportCard(editId === undefined)
-  const { values, change, withNutrition, isLoading, saveState, handleSave } = useRecipeForm(
-    editId,
-    isUnsaved,
-    keepDraft,
-  )
-  useImportedRecipe(values, change, saveState === 'saved')
+  const importCard = useImportCard(editId === undefined)
+  const { isShown: canImport, isUnsaved, keepDraft, card } = importCard
+  const form = useRecipeForm(editId, isUnsaved, keepDraft)
+  const { values, change, withNutrition, isLoading, saveState, handleSave } = form
+  const imported = useImportedRecipe(values, change, saveState === 'saved')
+  const pickForPlace = useInterruptedRecipe(editId, form, importCard, imported)
   const [isTagging, setIsTagging] = useState(false)
   const isUntouchable = isLoading || saveState !== 'idle'
 
@@ -54,60 +55,62 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
       </View>
       <View aria-hidden={isTagging} style={[styles.fill, isUntouchable && styles.untouchable]}>
         <SoftEdge />
-        <FormScrollView
-          ref={page}
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={[
-            styles.content,
-            hasImports && !canImport && styles.belowCapsule,
-            { paddingBottom: Math.max(insets.bottom, 12) + 24 },
-          ]}
-        >
-          {canImport && <RecipeImportInputCard {...card} />}
-          <CoverAndName mainImage={values.mainImage} name={values.name} onChange={change} />
-          <CategoryField value={values.category} onChange={change} />
-          <TagsField
-            selectedTags={values.selectedTags}
-            onOpen={() => setIsTagging(true)}
-            onRemove={tag =>
-              change(({ selectedTags }) => ({ selectedTags: selectedTags.filter(other => other !== tag) }))
-            }
-          />
-          <SummaryField value={values.description} onChange={change} />
-          <View style={styles.halves}>
-            <View style={styles.half}>
-              <DifficultyField value={values.difficulty} onChange={change} />
+        <PickForPlace value={pickForPlace}>
+          <FormScrollView
+            ref={page}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={[
+              styles.content,
+              hasImports && !canImport && styles.belowCapsule,
+              { paddingBottom: Math.max(insets.bottom, 12) + 24 },
+            ]}
+          >
+            {canImport && <RecipeImportInputCard {...card} />}
+            <CoverAndName mainImage={values.mainImage} name={values.name} onChange={change} />
+            <CategoryField value={values.category} onChange={change} />
+            <TagsField
+              selectedTags={values.selectedTags}
+              onOpen={() => setIsTagging(true)}
+              onRemove={tag =>
+                change(({ selectedTags }) => ({ selectedTags: selectedTags.filter(other => other !== tag) }))
+              }
+            />
+            <SummaryField value={values.description} onChange={change} />
+            <View style={styles.halves}>
+              <View style={styles.half}>
+                <DifficultyField value={values.difficulty} onChange={change} />
+              </View>
+              <View style={styles.half}>
+                <DurationField value={values.duration} onChange={change} />
+              </View>
             </View>
-            <View style={styles.half}>
-              <DurationField value={values.duration} onChange={change} />
+            <View style={styles.halves}>
+              <View style={styles.half}>
+                <ServingsField servings={values.servings} onChange={change} />
+              </View>
+              <View style={styles.half} />
             </View>
-          </View>
-          <View style={styles.halves}>
-            <View style={styles.half}>
-              <ServingsField servings={values.servings} onChange={change} />
-            </View>
-            <View style={styles.half} />
-          </View>
-          {withNutrition && (
-            <View style={styles.section}>
-              <SectionTitle title={t('recipes.nutritionTitle')} />
-              <NutritionCard
-                nutritionValues={values.nutritionValues}
-                nutritionSources={values.nutritionSources}
-                onChange={change}
-              />
-            </View>
-          )}
-          <IngredientsEditor
-            ingredients={values.ingredients}
-            onChange={edit => change(({ ingredients }) => ({ ingredients: edit(ingredients) }))}
-          />
-          <StepsEditor
-            steps={values.steps}
-            onChange={edit => change(({ steps }) => ({ steps: edit(steps) }))}
-            page={page}
-          />
-        </FormScrollView>
+            {withNutrition && (
+              <View style={styles.section}>
+                <SectionTitle title={t('recipes.nutritionTitle')} />
+                <NutritionCard
+                  nutritionValues={values.nutritionValues}
+                  nutritionSources={values.nutritionSources}
+                  onChange={change}
+                />
+              </View>
+            )}
+            <IngredientsEditor
+              ingredients={values.ingredients}
+              onChange={edit => change(({ ingredients }) => ({ ingredients: edit(ingredients) }))}
+            />
+            <StepsEditor
+              steps={values.steps}
+              onChange={edit => change(({ steps }) => ({ steps: edit(steps) }))}
+              page={page}
+            />
+          </FormScrollView>
+        </PickForPlace>
       </View>
       <TagSheet
         visible={isTagging}

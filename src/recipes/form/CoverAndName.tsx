@@ -3,7 +3,7 @@ import { useFieldBox } from '../../frame/controls/FormField'
 import { useLanguage } from '../../frame/LanguageProvider'
 import ImageUploader from '../ImageSlot'
 import { FormTextInput } from './FormParts'
-import type { RecipeFormValues } from './formValues'
+import { COVER, type RecipeFormValues } from './formValues'
 import type { ChangeForm } from './useRecipeForm'
 
 interface CoverAndNameProps extends Pick<RecipeFormValues, 'mainImage' | 'name'> {
@@ -17,6 +17,7 @@ export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
     <View style={styles.row}>
       <View style={styles.half}>
         <ImageUploader
+          place={COVER}
           imageUri={mainImage}
           onImageSelected={uri => onChange({ mainImage: uri })}
           onImageDeleted={() => onChange({ mainImage: undefined })}

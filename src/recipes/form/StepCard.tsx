@@ -27,6 +27,7 @@ export function StepCard({ step, number, isSorting, descriptionRef, onChange }: 
   const { id, description, image } = step
   const change = (changes: Partial<RecipeFormStep>) => onChange(withChangedRow(id, changes))
   const pictureSlot = {
+    place: id,
     aspectRatio: [4, 3] as [number, number],
     onImageSelected: (uri: string) => change({ image: uri }),
     onBeforeOpenSourcePicker: Keyboard.dismiss,

@@ -43,6 +43,9 @@ export interface RecipeFormValues {
   sourceUrl: string | null | undefined
 }
 
+/** The place of the main picture; that of a step's is the id of its row. */
+export const COVER = 'cover'
+
 export const EMPTY_RECIPE_FORM: RecipeFormValues = {
   name: '',
   category: '',

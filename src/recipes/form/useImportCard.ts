@@ -79,6 +79,8 @@ export function useImportCard(isAdding: boolean) {
     keepDraft() {
       if (isShown && hasUnsavedDraft(read())) leftDraft = read()
     },
+    draft,
+    changeDraft: change,
     card: {
       mode: draft.mode,
       linkUrl: draft.linkUrl,

@@ -10,9 +10,9 @@ import type { ChangeForm } from './useRecipeForm'
 
 /**
  * Fills the form with the recipe that the user has picked among the imported ones. That leaves the imports once the
- * form is saved; whoever goes away before finds it there again.
+ * form is saved; whoever goes away before finds it there again. Gives the id of its import, and the way to set it.
  */
-export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm, isSaved: boolean): void {
+export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm, isSaved: boolean) {
   const { t } = useLanguage()
   const { applyRequest, setApplyRequest, dismissImport, lendToForm } = useRecipeImportHandOff()
   const [importId, setImportId] = useState<string>()
@@ -38,4 +38,5 @@ export function useImportedRecipe(values: RecipeFormValues, change: ChangeForm, 
     if (isSaved) dismissImport(importId)
     else return lendToForm(importId)
   }, [importId, isSaved, dismissImport, lendToForm])
+  return [importId, setImportId] as const
 }

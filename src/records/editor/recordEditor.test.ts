@@ -11,9 +11,10 @@ import {
 import { withLocalDataConsistencyLock } from '../../data/localDataLock'
 import type { NewCookRecord, Recipe } from '../../domain/records'
 import { takeOverAlerts } from '../../frame/alerts'
+import { findInterruptedForm, takeInterruptedForm } from '../../frame/interruptedForm'
 import { translators } from '../../frame/texts'
 import { phone } from '../../platform/testPhone.node'
-import { createRecordEditor, type RecordEditor } from './recordEditor'
+import { createRecordEditor, type HeldRecordForm, type RecordEditor } from './recordEditor'
 
 const noodles = { id: 7, name: 'Noodles', image: 'file:///cover.jpg' } as Recipe
 let editor: RecordEditor
@@ -44,7 +45,7 @@ function pickPhotos(...names: string[]) {
   })
   phone.pick = { status: 'picked', uris }
   editor.chooseSource(true)
-  return editor.addPhotos('library')
+  return editor.addPhotos('library', '/(tabs)/record')
 }
 
 async function storeRecord(record: Partial<NewCookRecord>) {
@@ -131,6 +132,27 @@ test('a form is unsaved from the moment in which photos are being chosen, and is
   await picking
   await save()
   expect((await getAllCookRecords()).map(({ images }) => images?.length)).toEqual([9])
+})
+
+test('a form goes on with its photo after the app has ended behind the camera', async () => {
+  const record = await storeRecord({ recipeName: 'Soup' })
+  editor.openEdit(record)
+  editor.type({ note: 'Less salt' })
+  editor.chooseSource(true)
+  phone.pick = new Promise(() => {})
+  void editor.addPhotos('camera', '/(tabs)/record')
+
+  editor = createRecordEditor()
+  phone.interruptedPick = { status: 'picked', uris: ['file:///soup.jpg'] }
+  await findInterruptedForm()
+  const interrupted = takeInterruptedForm('/(tabs)/record')
+  if (!interrupted) throw new Error('The form is gone')
+  await editor.goOn(interrupted.holds as HeldRecordForm, interrupted.picked)
+  expect(editor.read()).toMatchObject({ isChanged: true, isAddingPhoto: false })
+  await save()
+  const [saved, ...others] = await getAllCookRecords()
+  expect(saved).toMatchObject({ id: record.id, note: 'Less salt', images: ['file:///soup.jpg'] })
+  expect(others).toEqual([])
 })
 
 test('only what the user has entered makes a form a changed one', () => {

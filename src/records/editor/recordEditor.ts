@@ -4,8 +4,9 @@ import { createLiveState } from '../../domain/liveState'
 import type { CookRecord, Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
+import { pickOverForm } from '../../frame/interruptedForm'
 import type { Translate } from '../../frame/texts'
-import { pickPictures } from '../../platform/picker'
+import type { PickResult } from '../../platform/picker'
 import { openRecordForm, type RecordForm, readRecordForm, startRecordForm } from './recordForm'
 
 export interface RecordEditorState {
@@ -27,6 +28,12 @@ export interface RecordSaving
   t: Translate
   /** Receives the day of the record. */
   onSaved?: (day: string) => void
+}
+
+/** A form that waits for its photos, with what it held when it was opened. */
+export interface HeldRecordForm {
+  form: RecordForm
+  untouched: string
 }
 
 export type RecordEditor = ReturnType<typeof createRecordEditor>
@@ -55,14 +62,14 @@ export function createRecordEditor() {
   let isLeaving = false
   let openNext: (() => void) | undefined
 
-  function open(fill: () => RecordForm) {
-    if (isLeaving) openNext = () => open(fill)
+  function open(fill: () => RecordForm, before?: string) {
+    if (isLeaving) openNext = () => open(fill, before)
     else if (!read().isSaving) {
       generation++
       typed = {}
       const form = fill()
-      untouched = JSON.stringify(form)
-      change({ ...atRest, isOpen: true, opening: read().opening + 1, form, isChanged: false })
+      untouched = before ?? JSON.stringify(form)
+      change({ ...atRest, isOpen: true, opening: read().opening + 1, form, isChanged: differs(form) })
     }
   }
 
@@ -71,6 +78,23 @@ export function createRecordEditor() {
   function changeForm(changes: Partial<RecordForm>) {
     const form = { ...read().form, ...changes }
     change({ form, isChanged: differs(form) })
+  }
+
+  /** A refused camera, a cancelled choice or a failure adds nothing. */
+  async function addPicked(picking: Promise<PickResult>) {
+    const started = generation
+    change({ isChoosingSource: false, isAddingPhoto: true })
+    try {
+      const picked = await picking
+      if (started !== generation || picked.status !== 'picked') return
+      const added = await Promise.all(picked.uris.map(persistImageUri))
+      if (started !== generation) return
+      changeForm({ photos: [...new Set([...read().form.photos, ...added.filter(Boolean)])] })
+    } catch (error) {
+      console.warn('No photo added:', error)
+    } finally {
+      if (started === generation) change({ isAddingPhoto: false })
+    }
   }
 
   function close() {
@@ -106,22 +130,17 @@ export function createRecordEditor() {
     chooseSource(isChoosingSource: boolean) {
       if (read().isOpen && !read().isAddingPhoto) change({ isChoosingSource })
     },
-    /** A refused camera, a cancelled choice or a failure adds nothing. */
-    async addPhotos(from: 'camera' | 'library') {
+    /** The address is that of the screen with the form. */
+    async addPhotos(from: 'camera' | 'library', address: string) {
       if (!read().isChoosingSource) return
-      const started = generation
-      change({ isChoosingSource: false, isAddingPhoto: true })
-      try {
-        const picked = await pickPictures({ from, limit: Number.POSITIVE_INFINITY, quality: 0.8 })
-        if (started !== generation || picked.status !== 'picked') return
-        const added = await Promise.all(picked.uris.map(persistImageUri))
-        if (started !== generation) return
-        changeForm({ photos: [...new Set([...read().form.photos, ...added.filter(Boolean)])] })
-      } catch (error) {
-        console.warn('No photo added:', error)
-      } finally {
-        if (started === generation) change({ isAddingPhoto: false })
-      }
+      const holds: HeldRecordForm = { form: { ...read().form, ...typed }, untouched }
+      const options = { from, limit: Number.POSITIVE_INFINITY, quality: 0.8 }
+      await addPicked(pickOverForm({ address, holds }, options))
+    },
+    /** The app has ended while photos were picked. */
+    async goOn({ form, untouched }: HeldRecordForm, picked: PickResult) {
+      open(() => form, untouched)
+      await addPicked(Promise.resolve(picked))
     },
     removePhoto(removed: string) {
       const { [removed]: _, ...photoSources } = read().form.photoSources
