@@ -1,6 +1,12 @@
 /** The languages that amounts are written in. */
 export type AmountLanguage = 'zh' | 'zh-Hant' | 'en'
 
+/** Amounts are written as the food's name is: 鸡蛋 2个 and Carrot 2, whoever reads it. */
+export function languageBeside(name: string, reader: AmountLanguage = 'zh'): AmountLanguage {
+  if (!/\p{Script=Han}/u.test(name)) return 'en'
+  return reader === 'en' ? 'zh' : reader
+}
+
 /**
  * Each unit in Simplified Chinese, in Taiwan's words and in English, then what one of it comes to, where that is the
  * same for all foods: ~ is by the spoonful, and pc one whole piece of whatever it is, as 2个 and 1颗 are three.
@@ -13,7 +19,7 @@ const TABLE = `
 两 兩 liang 50g
 盎司 盎司 oz/ounce+s ~28.35g
 磅 磅 lb/lbs/pound+s ~453.6g
-毫升/ml 毫升/ml/cc ml/milliliter+s/millilitre+s 1ml
+毫升 毫升/cc ml/milliliter+s/millilitre+s 1ml
 升/公升 公升/升 L/liter+s/litre+s 1000ml
 茶匙/小匙/小勺/茶勺 茶匙/小匙/小勺/茶勺 tsp/teaspoon+s ~5ml
 汤匙/大匙/大勺/汤勺 湯匙/大匙/大勺/湯勺 tbsp/tablespoon+s ~15ml
@@ -111,10 +117,12 @@ export function findUnit(name: string): Unit {
   )
 }
 
-/** The unit's name in a language; the given one if that language has it, too. */
+/** The unit's name for readers of a language; the given one if they would write it, too. */
 export function nameIn(language: AmountLanguage, name: string): string {
-  const { unit, singular } = spellings.get(name.toLowerCase()) ?? {}
   if (!name) return language === 'en' ? '' : nameIn(language, '个')
+  // 雞蛋 2個 is a Traditional recipe, whoever reads it.
+  if (language === 'zh' && /\p{Script=Han}/u.test(name)) return name
+  const { unit, singular } = spellings.get(name.toLowerCase()) ?? {}
   const names = unit?.names[language] ?? []
   return names.find(each => each.toLowerCase() === singular) ?? names[0] ?? name
 }

@@ -20,9 +20,9 @@ export function IngredientCategoryList({
   ingredientCategories,
   amountScale,
 }: IngredientCategoryListProps) {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
-  const groups = groupIngredientLines(ingredients, ingredientCategories, amountScale)
+  const groups = groupIngredientLines(ingredients, resolvedLanguage, ingredientCategories, amountScale)
   if (groups.length === 0) {
     return (
       <ThemedText style={[styles.none, { color: colors.textMuted }]}>{t('plan.noIngredients')}</ThemedText>

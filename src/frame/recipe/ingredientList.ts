@@ -4,6 +4,7 @@ import { inferRecipeIngredientCategory } from '../../domain/ingredientCategories
 import { formatRecipeIngredient } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder, mergeRecipeIngredientsLocal } from '../../domain/ingredientMerging'
 import type { RecipeIngredient } from '../../domain/records'
+import type { ResolvedLanguage } from '../languageChoice'
 
 /**
  * A recipe's ingredient lines by category, in the order to show them. Stored categories or a scale, even of 1,
@@ -11,13 +12,14 @@ import type { RecipeIngredient } from '../../domain/records'
  */
 export function groupIngredientLines(
   ingredients: RecipeIngredient[],
+  language: ResolvedLanguage,
   ingredientCategories: (string | null | undefined)[] = [],
   amountScale?: number,
 ): [category: string, lines: string[]][] {
   const scaled = scaleRecipeIngredients(ingredients, amountScale ?? 1)
   const hasStoredCategories = ingredientCategories.some(category => category?.trim())
   if (!hasStoredCategories && amountScale === undefined) {
-    return inDisplayOrder(mergeRecipeIngredientsLocal(scaled, normalizeNameInRecipe))
+    return inDisplayOrder(mergeRecipeIngredientsLocal(scaled, language, normalizeNameInRecipe))
   }
   const lines = scaled.map((ingredient, index) => ({
     text: formatRecipeIngredient(ingredient),

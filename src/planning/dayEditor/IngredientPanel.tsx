@@ -42,7 +42,7 @@ export function IngredientPanel({ visible, onClose, ...day }: IngredientPanelPro
 
 /** Added up only while the panel is open. */
 function DayIngredients({ mealPlans, onOpenRecipe }: DayProps) {
-  const { t } = useLanguage()
+  const { resolvedLanguage } = useLanguage()
   const insets = useSafeAreaInsets()
   const { recipes } = useDatabase()
   return (
@@ -50,7 +50,7 @@ function DayIngredients({ mealPlans, onOpenRecipe }: DayProps) {
       <SoftEdge onSheet />
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: insets.bottom + 16 }]}>
         <IngredientGroups
-          ingredients={mergePlanIngredients([mealPlans], recipes, t)}
+          ingredients={mergePlanIngredients([mealPlans], recipes, resolvedLanguage)}
           onOpenRecipe={onOpenRecipe}
         />
       </ScrollView>

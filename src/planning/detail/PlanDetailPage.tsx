@@ -22,12 +22,12 @@ import { useShownPlan } from './useShownPlan'
 
 /** One planned day: its dishes and what they need. */
 export function PlanDetailPage({ id }: { id: string | undefined }) {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const { recipes, mealSettings, cookRecords } = useDatabase()
   const plan = useShownPlan(id)
-  const ingredients = mergePlanIngredients(plan ? [plan.mealPlans] : [], recipes, t)
+  const ingredients = mergePlanIngredients(plan ? [plan.mealPlans] : [], recipes, resolvedLanguage)
   const isRecorded = !!plan && isDayRecorded(plan, cookRecords)
   const actions = usePlanActions(plan, ingredients, isRecorded)
 

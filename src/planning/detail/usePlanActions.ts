@@ -19,7 +19,7 @@ export function usePlanActions(
   isRecorded: boolean,
 ) {
   const router = useRouter()
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const database = useDatabase()
   const { plans, recipes, shoppingItems, pantryItems } = database
   const { run } = useOneAtATime()
@@ -70,7 +70,7 @@ export function usePlanActions(
       write(undefined, async () => {
         const week = getPlanWeek(0, parseLocalPlanDate(date), plans)
         const weekMeals = week.plans.map(({ mealPlans }) => mealPlans)
-        const weekIngredients = mergePlanIngredients(weekMeals, recipes, t)
+        const weekIngredients = mergePlanIngredients(weekMeals, recipes, resolvedLanguage)
         const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems }
         const added = listDayShopping(mode, id, week, shopping)
         const { additions } = added

@@ -52,7 +52,7 @@ test('planned recipes give one list, with every recipe that needs an ingredient'
 
 test('what adding up puts into a line is Traditional for who reads that', () => {
   const dish = recipe(3, '蛋', ['雞蛋', '2'], ['鹽', ''], ['米', '1kg'])
-  const merged = mergePlanIngredients([meals(3)], [dish], translators['zh-Hant'])
+  const merged = mergePlanIngredients([meals(3)], [dish], 'zh-Hant')
   const lines = Object.values(merged).flatMap(entries => entries.map(({ text }) => text))
   expect(lines).toEqual(['雞蛋 2個', '鹽 適量', '米 1公斤'])
 })

@@ -11,7 +11,7 @@ import { trackPlanTabEvent } from './usePlanTab'
 
 /** Puts what the week still needs on its shopping list. Rows that are there already are never touched. */
 export function useWeekShopping(week: PlanWeek, weekOffset: number) {
-  const { t } = useLanguage()
+  const { t, resolvedLanguage } = useLanguage()
   const { recipes, shoppingItems, pantryItems, addShoppingItemsBatch } = useDatabase()
   const { run } = useOneAtATime()
   const reportFailure = useFailureReport()
@@ -32,7 +32,7 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
     const ingredients = mergePlanIngredients(
       week.plans.map(plan => plan.mealPlans),
       recipes,
-      t,
+      resolvedLanguage,
     )
     if (Object.keys(ingredients).length === 0) {
       haptics.warning()

@@ -16,11 +16,12 @@ export interface RecipeIngredientGroup {
 }
 
 /** In the order to show them. */
-export function buildRecipeIngredientGroups(recipe: Recipe): RecipeIngredientGroup[] {
-  return groupIngredientLines(recipe.ingredients, recipe.ingredientCategories).map(([category, items]) => ({
-    category,
-    items,
-  }))
+export function buildRecipeIngredientGroups(
+  { ingredients, ingredientCategories }: Recipe,
+  language: ResolvedLanguage,
+): RecipeIngredientGroup[] {
+  const groups = groupIngredientLines(ingredients, language, ingredientCategories)
+  return groups.map(([category, items]) => ({ category, items }))
 }
 
 /** A category of the user's own keeps its name. */

@@ -93,7 +93,7 @@ function renderIngredientsAndSteps(
 <div class="recipe">
 <section>
 <h2>${t('shareDocument.ingredients')}</h2>
-${renderIngredientGroups(buildRecipeIngredientGroups(recipe), language, t('shareDocument.noIngredients'))}
+${renderIngredientGroups(buildRecipeIngredientGroups(recipe, language), language, t('shareDocument.noIngredients'))}
 </section>
 <section>
 <h2>${t('shareDocument.steps')}</h2>

@@ -36,7 +36,7 @@ ${description && html`<p class="description">${description}</p>`}
 ${renderMeta(recipe, language, false)}
 ${renderRecipeFooter(recipe, language)}
 <h2>${t('shareDocument.ingredients')}</h2>
-${renderIngredientGroups(buildRecipeIngredientGroups(recipe), language, t('shareDocument.noIngredients'))}
+${renderIngredientGroups(buildRecipeIngredientGroups(recipe, language), language, t('shareDocument.noIngredients'))}
 <h2>${t('shareDocument.steps')}</h2>
 ${renderSteps(recipe, imageData, t('shareDocument.noSteps'))}
 <footer>${t('shareDocument.brand')}</footer>

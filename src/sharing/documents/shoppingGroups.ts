@@ -1,12 +1,14 @@
+import { isWater } from '../../domain/foods'
 import { inferIngredientCategory } from '../../domain/ingredientCategories'
+import { readIngredientLine } from '../../domain/ingredientLines'
 import {
   type CategoryGroups,
   groupByCategory,
   inDisplayOrder,
-  mergeIngredientsLocal,
   mergeRecipeIngredientsLocal,
 } from '../../domain/ingredientMerging'
 import type { Recipe, ShoppingItem } from '../../domain/records'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
 
 /** What to buy of one ingredient category. */
 export interface PlanShoppingGroup {
@@ -14,16 +16,20 @@ export interface PlanShoppingGroup {
   items: string[]
 }
 
-/** What a plan needs, from its merged ingredient lines or, without any, from its recipes as often as it has them. */
+/**
+ * What a plan needs but water, from its merged ingredient lines or, without any, from its recipes as often as it has
+ * them.
+ */
 export function buildPlanShoppingGroups(
   recipes: Recipe[],
-  ingredientLines: string[] = [],
+  ingredientLines: string[],
+  language: ResolvedLanguage,
 ): PlanShoppingGroup[] {
-  return orderedGroups(
-    ingredientLines.some(line => line.trim())
-      ? mergeIngredientsLocal(ingredientLines)
-      : mergeRecipeIngredientsLocal(recipes.flatMap(({ ingredients }) => ingredients)),
-  )
+  const ingredients = ingredientLines.some(line => line.trim())
+    ? ingredientLines.map(readIngredientLine)
+    : recipes.flatMap(recipe => recipe.ingredients)
+  const bought = ingredients.filter(({ name }) => !isWater(name))
+  return orderedGroups(mergeRecipeIngredientsLocal(bought, language))
 }
 
 /** What is still to buy, each row as it was written. */

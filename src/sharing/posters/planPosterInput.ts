@@ -36,6 +36,7 @@ export function describePlanPoster(
           shoppingGroups: buildPlanShoppingGroups(
             planned,
             shown.mode === 'daily' ? shown.plan.ingredientLines : [],
+            language,
           ),
         }),
   }

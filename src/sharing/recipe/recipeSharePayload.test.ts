@@ -3,20 +3,26 @@ import { resolveContentLayout } from './recipeCardContent'
 import { readRecipeShareParams } from './recipeSharePayload'
 
 const groupsOf = (ingredients: unknown, ingredientCategories: unknown = []) =>
-  readRecipeShareParams({
-    ingredients: JSON.stringify(ingredients),
-    ingredientCategories: JSON.stringify(ingredientCategories),
-  }).normalizedIngredientGroups.map(({ name, items }) => [name, items])
+  readRecipeShareParams(
+    {
+      ingredients: JSON.stringify(ingredients),
+      ingredientCategories: JSON.stringify(ingredientCategories),
+    },
+    'zh',
+  ).normalizedIngredientGroups.map(({ name, items }) => [name, items])
 
 test('what an address tells badly counts as left out', () => {
   const steps = JSON.stringify(['切块', ' ', { description: ' 煮开 ', image: ' ' }, 3, null])
-  const { recipe, isValid } = readRecipeShareParams({
-    id: 'x',
-    name: ' ',
-    tags: '{}',
-    ingredients: '[',
-    steps,
-  })
+  const { recipe, isValid } = readRecipeShareParams(
+    {
+      id: 'x',
+      name: ' ',
+      tags: '{}',
+      ingredients: '[',
+      steps,
+    },
+    'zh',
+  )
   expect(isValid).toBe(false)
   expect(recipe).toMatchObject({ id: 0, tags: [], ingredients: [], image: '' })
   expect(recipe.steps).toEqual([{ description: '切块' }, { description: '煮开' }])

@@ -1,6 +1,7 @@
-import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { readIngredientLine } from '../../domain/ingredientLines'
 import { isRecord, parseList } from '../../domain/json'
 import type { RecipeStep } from '../../domain/records'
+import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { groupIngredientLines } from '../../frame/recipe/ingredientList'
 import { getIngredientColors } from '../cards/cardConstants'
 
@@ -54,7 +55,10 @@ export interface RecipeSharePayload {
 }
 
 /** The recipe that an address tells; what can't be read of it counts as left out. */
-export function readRecipeShareParams(params: Partial<RecipeShareCardParams>): RecipeSharePayload {
+export function readRecipeShareParams(
+  params: Partial<RecipeShareCardParams>,
+  language: ResolvedLanguage,
+): RecipeSharePayload {
   const ingredients = textsIn(params.ingredients)
   // Each belongs to the ingredient at its place, so one that is no text leaves a gap.
   const ingredientCategories = parseList(params.ingredientCategories).map(trimmed)
@@ -74,7 +78,7 @@ export function readRecipeShareParams(params: Partial<RecipeShareCardParams>): R
     sourceUrl: params.sourceUrl ?? '',
     servings: params.servings ?? '',
   }
-  const groups = groupIngredientLines(ingredients.map(parseIngredientTextLine), ingredientCategories)
+  const groups = groupIngredientLines(ingredients.map(readIngredientLine), language, ingredientCategories)
   return {
     recipe,
     isValid: recipe.name.trim() !== '',
