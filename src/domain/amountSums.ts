@@ -23,7 +23,7 @@ export function countAmount(text: string): Total | undefined {
 
 /** The amounts that a line lists: 「300克、2个」, "2 cups, 1 tbsp". */
 export const splitAmounts = (text: string): string[] =>
-  text.split(/(?:、|, )(?![^（(]*[）)])/).flatMap(amount => amount.trim() || [])
+  text.split(/(?:、|, )(?![^（(]{0,60}[）)])/).flatMap(amount => amount.trim() || [])
 
 /** One total for each kind, in the order in which they came. */
 function addUp(totals: Total[], kindOf: (unit: Unit) => string): Total[] {
