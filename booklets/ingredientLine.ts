@@ -12,6 +12,7 @@ export interface BookletIngredient {
 }
 
 const NUMBER = String.raw`\d+(?:\.\d+)?`
+/** The few that booklets are written in: their check refuses any other, so that all recipes read alike. */
 const UNITS = 'g|ml|茶匙|汤匙|小匙|勺|匙|个|根|瓣|片|小片|小段|把|条|包|碗|粒|杯|颗|朵|张|块|撮|滴'
 const LINE = new RegExp(
   `^(?<name>(?<food>[^\\s（）()]+)(?:（[^\\s（）()]+）)?) 约?(?<quantity>${NUMBER}(?:[/-]${NUMBER})?)(?<unit>${UNITS})(?:（(?<note>[^\\s（）()]+)）)?$`,

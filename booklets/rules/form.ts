@@ -1,4 +1,5 @@
 import { legacyBooklet } from '../../src/curated/packs/legacyBooklets'
+import { findUnit } from '../../src/domain/units'
 import { ingredientOf } from '../ingredientLine'
 import type { BookletRecipe } from '../recipes'
 
@@ -67,7 +68,8 @@ function* lines({ ingredients, notEaten = [] }: BookletRecipe): Generator<string
     const { name, food, unit, note } = ingredient
     if (names.includes(name)) yield `"${name}" stands twice: join the lines or say in （） what each is for`
     names.push(name)
-    const weighed = /^(g|ml|茶匙|汤匙|小匙|勺|匙|撮|滴)$/.test(unit) || /\d(g|ml)/.test(note)
+    const weighed =
+      /^[撮滴]$/.test(unit) || ['g', 'ml'].includes(findUnit(unit).measure) || /\d(g|ml)/.test(note)
     if (!weighed && !COUNTED.test(food + unit)) yield `"${line}": add the weight, such as （约300g）`
   }
   for (const name of notEaten)

@@ -21,10 +21,10 @@ const TABLE = `
 液盎司 液盎司 fl_oz ~29.57ml
 磅 磅 lb/lbs/pound+s ~453.6g
 毫升 毫升/cc ml/milliliter+s/millilitre+s 1ml
-升/公升 公升/升 L/liter+s/litre+s 1000ml
+升/公升 升/公升 L/liter+s/litre+s 1000ml
 茶匙/小匙/小勺/茶勺 茶匙/小匙/小勺/茶勺 tsp/teaspoon+s ~5ml
 汤匙/大匙/大勺/汤勺 湯匙/大匙/大勺/湯勺 tbsp/tablespoon+s ~15ml
-勺/匙 匙/勺 spoon+s ~15ml
+勺/匙 勺/匙 spoon+s ~15ml
 杯 杯 cup+s ~236.588ml
 个 個 pc+s 1pc
 只 隻 whole 1pc

@@ -32,6 +32,7 @@ import { signInTexts } from './signIn'
 import { supportFeedbackTexts } from './supportFeedback'
 import type { Text } from './text'
 import { toTraditionalChinese } from './traditionalChinese'
+import { unitTexts } from './units'
 
 /**
  * Every text of the interface. The start of a key names its file: "pantryDetail.due" stands in pantry.ts.
@@ -87,7 +88,9 @@ type CompletedKey =
 export type Translate = (key: TextKey | CompletedKey, ...args: (string | number)[]) => string
 
 function tableOf(write: (text: Text) => string): ReadonlyMap<string, string> {
-  return new Map(Object.entries<Text>({ ...texts, ...foodTexts }).map(([key, text]) => [key, write(text)]))
+  return new Map(
+    Object.entries<Text>({ ...texts, ...foodTexts, ...unitTexts }).map(([key, text]) => [key, write(text)]),
+  )
 }
 
 /** "{0|day|days}" in an English text: the first wording when that argument is 1, the second otherwise. */

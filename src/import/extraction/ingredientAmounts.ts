@@ -20,7 +20,11 @@ export function normalizeIngredientAmount(text: string): string {
 
 /** Reads a line as people and models write it, the amount behind the name or before it. */
 export function splitIngredientAndAmount(text: string): RecipeIngredient {
-  const line = text.slice(0, LONGEST_LINE).replace(/\s+/g, ' ').trim()
+  const line = text
+    .slice(0, LONGEST_LINE)
+    .replace(/[０-９]/g, digit => digit.normalize('NFKC'))
+    .replace(/\s+/g, ' ')
+    .trim()
   const [, before, after] = /^(.+?)[:：] ?(.+)$/.exec(line) ?? []
   if (before && after) return { name: before.trim(), amount: after }
   const [word = ''] = line.split(' ')
@@ -54,10 +58,13 @@ function readUnspaced(line: string): RecipeIngredient {
   if (line.length > LONGEST_UNSPACED) return { name: line, amount: '' }
   const [, first = '', rest = ''] = AMOUNT_FIRST.exec(line) ?? []
   if (isKnownAmount(first)) return { name: rest, amount: first }
-  const start = [...line].findIndex(
-    (_, place) => place > 0 && readAmount(line.slice(place))?.unit && isKnownAmount(line.slice(place)),
-  )
-  return start < 0 ? { name: line, amount: '' } : { name: line.slice(0, start), amount: line.slice(start) }
+  for (let start = 1; start < line.length; start++) {
+    const amount = line.slice(start)
+    // The 4 of A4 says no amount without a unit.
+    if (isKnownAmount(amount) && readAmount(amount)?.unit !== '')
+      return { name: line.slice(0, start), amount }
+  }
+  return { name: line, amount: '' }
 }
 
 /** What says how much stays as it is; everything else is 适量. */

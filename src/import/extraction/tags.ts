@@ -3,6 +3,7 @@ import { inferRecipeIngredientCategory } from '../../domain/ingredientCategories
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { NO_CATEGORY } from './categories'
 import { normalizeComparableText } from './comparableText'
+import { splitIngredientAndAmount } from './ingredientAmounts'
 import { buildRecipeInferenceText, containsKeyword } from './recipeClues'
 
 const MOST_TAGS = 5
@@ -170,16 +171,12 @@ function mainIngredients(lines: string[]): string[] {
   return [...names.values()]
 }
 
-const TRAILING_AMOUNT =
-  /(?:适量|少许|少量|若干|[\d０-９一二三四五六七八九十半]+(?:千克|克|g|kg|个|根|片|勺|匙|瓣|块|袋|瓶|包|毫升|ml|升|l))$/i
-
 /** The bare name of an ingredient: 鸡蛋 of 「鸡蛋2个 去壳」. */
 export function extractIngredientName(line: string): string {
   // Words stand side by side in other languages: olive oil.
   if (!/\p{Script=Han}/u.test(line)) return parseIngredientTextLine(line).name
   const [word = ''] = line.trim().split(' ')
-  const name = word.replace(TRAILING_AMOUNT, '')
-  return normalizePantryIngredientName(name)
+  return normalizePantryIngredientName(splitIngredientAndAmount(word).name)
 }
 
 export const isLikelySeasoning = (name: string): boolean =>
