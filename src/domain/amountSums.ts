@@ -60,9 +60,9 @@ function inHandyUnits(totals: Total[]): Total[] {
   return addByMeasure(totals).flatMap(sum => {
     const parts = byUnit.filter(({ unit }) => unit.measure === sum.unit.measure)
     const rough = parts.filter(({ unit }) => unit.isRough)
-    if (parts.length === 1 && !parts.some(isTooMuch)) return parts
+    if (parts.length === 1 && !parts.some(isUnhandy)) return parts
     const inSpoons = parts.length === 2 && rough.length === 2 ? fillLarger(parts) : []
-    if (inSpoons.length > 0 && !inSpoons.some(isTooMuch)) return inSpoons
+    if (inSpoons.length > 0 && !inSpoons.some(isUnhandy)) return inSpoons
     return inMetric(sum, rough.length > 0)
   })
 }
@@ -91,9 +91,11 @@ const MOST_SPOONS = 10
 
 const METRIC: Record<string, [small: string, large: string]> = { g: ['克', '千克'], ml: ['毫升', '升'] }
 
-function isTooMuch({ to, unit: { measure, size, isRough }, written }: Total): boolean {
+/** Nobody writes 1500克 or 0.3千克. What stands in a recipe stays so. */
+function isUnhandy({ to, unit: { measure, size, isRough }, written }: Total): boolean {
   if (written || !METRIC[measure]) return false
-  return isRough ? measure === 'ml' && size <= LARGEST_SPOON && to > MOST_SPOONS : size === 1 && to >= 1000
+  if (isRough) return measure === 'ml' && size <= LARGEST_SPOON && to > MOST_SPOONS
+  return size === 1 ? to >= 1000 : size === 1000 && to < 1
 }
 
 /** Two digits say all that is known of a sum with spoons in it. */

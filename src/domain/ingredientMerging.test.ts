@@ -16,7 +16,12 @@ test.each([
   [['1条', '1 条', '1条', '2大勺', '1大勺', '1勺'], '3条、4大勺'],
   [['1棵', '1 棵', '2 oz', '1oz'], '2棵、3盎司'],
   [['一条', '两条', '半斤', '1/2斤', '一些', '一些'], '3条、1斤、一些'],
-  [['0.1kg', '0.2kg'], '0.3千克'],
+  [['0.1kg', '0.2kg'], '300克'],
+  [['2个', '3颗', '1枚'], '6个'],
+  [['4汤匙', '1茶匙', '3茶匙'], '5汤匙、1茶匙'],
+  [['12汤匙'], '12汤匙'],
+  [['53.5汤匙', '1000ml', '4茶匙', '800毫升'], '2.6升'],
+  [['300g', '2个', '1桶', '几根'], '300克、2个、1桶、几根'],
   [['2个（约100g）'], '2个（约100g）'],
   [['2个（约100g）', '3个', '1个(大)'], '6个'],
   [['约200克', '约200克', '1½杯', '1½杯', '半杯'], '约400克、3.5杯'],
@@ -36,13 +41,17 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'Milk', amount: '2 cups' },
     { name: 'Cream', amount: '¾ cup' },
     { name: 'Cream', amount: '¾ cup' },
+    { name: 'Cream', amount: '2 tbsp' },
+    { name: 'Yeast', amount: '1 pinch' },
+    { name: 'Yeast', amount: '1 pinch' },
   ]
   expect(Object.values(mergeRecipeIngredientsLocal(ingredients)).flat()).toEqual([
     'Carrot 3',
     'Beef 500 g, 1 pack',
     'Salt',
     'Milk 3 cups',
-    'Cream 1.5 cups',
+    'Cream 1.5 cups, 2 tbsp',
+    'Yeast 2 pinches',
   ])
 })
 

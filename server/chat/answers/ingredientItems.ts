@@ -1,11 +1,11 @@
 import { isKnownAmount } from '../../../src/domain/amounts'
 import { formatRecipeIngredient, readIngredientLine } from '../../../src/domain/ingredientLines'
-import { CHINESE_UNIT } from '../../../src/domain/units'
+import { UNIT_PATTERN } from '../../../src/domain/units'
 import { splitIngredientAndAmount } from '../../../src/import/extraction/ingredientAmounts'
 
 // The patterns are bounded: a text may hold any run of digits or numerals.
 const NUMBER = '(?:\\d[\\d./~～-]{0,9}|[一二三四五六七八九十两兩半几幾]{1,4}|(?:\\d ?)?[¼-¾⅐-⅞])'
-const AMOUNT = `(?:(?:[约約]|小(?=半))?${NUMBER}\\s{0,3}${CHINESE_UNIT}(?:[（(][^（）()]{0,60}[）)])?|[适適]量|少[许許量]|若干)`
+const AMOUNT = `(?:(?:[约約]|小(?=半))?${NUMBER}\\s{0,3}${UNIT_PATTERN}(?:[（(][^（）()]{0,60}[）)])?|[适適]量|少[许許量]|若干)`
 /** 番茄 2个 鸡蛋3个 盐少许 */
 const NAMES_FIRST = new RegExp(`([^\\s].{0,40}?)[\\s:：]{0,3}(${AMOUNT})(?![\\p{L}\\d])`, 'giu')
 /** 2个番茄 一勺生抽 */

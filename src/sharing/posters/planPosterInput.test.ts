@@ -5,7 +5,7 @@ import { buildPlanSharePayloadFromParams } from '../plan/planSharePayload'
 import { describePlanPoster } from './planPosterInput'
 
 const recipes = [
-  { id: 1, ...testRecipe('蒸蛋', { ingredients: ['鸡蛋 2个'] }) },
+  { id: 1, ...testRecipe('蒸蛋', { ingredients: ['鸡蛋 2个', '清水 200ml'] }) },
   { id: 2, ...testRecipe('炒饭', { ingredients: ['鸡蛋 1个', '米饭 1碗'] }) },
 ]
 const dishes = [2, 1, 9, 2].map(id => ({ id, name: '菜' }))
