@@ -46,6 +46,7 @@ test.each([
   ['1又1/2杯', 2, '3杯'],
   ['3桶', 2, '6桶'],
   ['a pinch', 3, '3 pinches'],
+  ['about 2 cups', 2, 'about 4 cups'],
   ['約三個', 2, '約6個'],
   ['兩萬公克', 2, '40000公克'],
 ])('%s times %d is %s', (amount, factor, scaled) => {
