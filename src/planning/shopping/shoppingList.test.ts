@@ -81,6 +81,7 @@ test('a bought row takes its amount home', () => {
   const home = { canonicalName: '鸡蛋', category: '蛋奶', sourcePlanId: WEEK }
   const day = { category: '', sourcePlanId: friday.id }
   expect(toPantryItem(row('鸡蛋 6个', day), WEEK)).toEqual({ ...home, quantity: '6个' })
+  expect(toPantryItem(row('鸡蛋 300克、2个', day), WEEK)).toEqual({ ...home, quantity: '300克、2个' })
   expect(toPantryItem(row('鸡蛋', day), WEEK)).toEqual({ ...home, quantity: undefined })
   expect(toPantryItem(row(' '), WEEK)).toBeUndefined()
   expect(toPantryItem(row('香醋 1瓶'), WEEK)?.canonicalName).toBe('醋')

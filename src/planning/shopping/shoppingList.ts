@@ -1,6 +1,6 @@
 import { normalizePantryIngredientName, pantryKey, storedName } from '../../domain/foods'
-import { inferIngredientCategory } from '../../domain/ingredientCategories'
-import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { inferIngredientCategory, inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
+import { parseIngredientTextLine, readIngredientLine } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
 import { isPantryQuantity } from '../../domain/pantryDetails'
 import type { NewPantryItem, NewShoppingItem, PantryItem, Plan, ShoppingItem } from '../../domain/records'
@@ -61,12 +61,12 @@ export function toPantryItem(
 ): NewPantryItem | undefined {
   const boughtName = normalizePantryIngredientName(row.canonicalName)
   if (!boughtName) return undefined
-  const { amount } = parseIngredientTextLine(row.text)
+  const { amount } = readIngredientLine(row.text)
   const key = pantryKey(boughtName)
   const atHome = pantryItems.find(item => pantryKey(item.canonicalName) === key)
   return {
     canonicalName: atHome?.canonicalName ?? boughtName,
-    category: row.category || inferIngredientCategory(row.text),
+    category: row.category || inferRecipeIngredientCategory({ name: boughtName }),
     quantity: amount && isPantryQuantity(amount) ? amount : undefined,
     sourcePlanId: weekKey,
   }
