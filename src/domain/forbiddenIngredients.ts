@@ -38,41 +38,54 @@ export function parseForbiddenIngredientHints(request: string): string[] {
   return [...new Set(hints)].filter(hint => hint && hint.length <= MAX_HINT_LENGTH)
 }
 
-/** A hint that names a kind of food, and what belongs to it by the names of foods and dishes. */
+/** A hint that names a kind of food, and what belongs to it by the names of foods and dishes in Simplified Chinese. */
 const KINDS: [hint: RegExp, names: RegExp][] = [
-  [/^(海[鲜鮮]|seafood)$/i, /[鱼虾蟹贝蛤螺蛏](?![香露])|牡蛎|青口|花甲|海[鲜参蜇米]/],
+  [/^(海[鲜鮮]|seafood)$/i, /[鱼虾蟹蟳贝蛤螺蛏](?![香露])|牡蛎|青口|花甲|花枝|透抽|^[小中]卷|海[鲜参蜇米]/],
   [/^([贝貝][类類]|甲[壳殼][类類]|shellfish)$/i, /[虾蟹贝蛤螺蛏]|牡蛎|鲍鱼|青口|花甲/],
   [/^([鱼魚]肉?|fish)$/i, /鱼(?!香)/],
   [
     /^([猪豬]肉?|pork)$/i,
-    /^(?!.*[牛羊鸡鸭鱼虾素]).*([猪肋]|五花|里脊|排骨|梅花肉|肉[末馅丸丝片松]|培根|火腿|香肠|腊|咸肉|午餐肉)/,
+    /^(?!.*[牛羊鸡鸭鱼虾素]).*([猪肋]|五花|里脊|小排|排骨|蹄[髈膀]|肘|梅花肉|肉[末馅丸丝片松]|贡丸|培根|火腿|香肠|腊(?!八)|咸肉|午餐肉)|^肉$/,
   ],
-  [/^(牛肉?|beef)$/i, /牛(?![奶油蒡至])/],
+  [/^(牛肉?|beef)$/i, /牛(?![奶油蒡至番])/],
   [/^([鸡雞]肉?|chicken)$/i, /(?<!素)鸡(?![蛋精])|翅中|凤爪/],
-  [/^(肉[类類]?|meat)$/i, /[肉猪牛羊鸡鸭鹅肠排翅腿](?![蛋奶精松])|火腿|培根|腊/],
+  [/^(肉[类類]?|meat)$/i, /[肉猪牛羊鸡鸭鹅肠排翅腿肘蹄](?![蛋奶精桂])|火腿|培根|腊(?!八)/],
   [/^([葱蔥]|scallions?|spring onions?)$/i, /(?<!洋)葱/],
   [/^([菌蘑香]?菇|蘑菇|菌[类類菇]|mushrooms?)$/i, /[菇菌蘑]/],
-  [/^(太?辣|辛辣|spicy( food)?|chil(l?i|l?ies))$/i, /辣|剁椒|泡椒|尖椒|杭椒/],
+  [/^(太?辣|辛辣|spicy( food)?|chil(l?i|l?ies))$/i, /辣|豆瓣酱|剁椒|泡椒|尖椒|杭椒/],
+  [/^([动動]物)?[内內][脏臟]$/, /[猪牛羊鸡鸭鹅][肝肚肠腰心肺胗]|肥肠|大肠|腰花|毛肚|牛百叶/],
+  [/^豆[制製]品$/, /豆腐|豆[干皮浆泡花]|香干|腐[竹皮乳]|千张|(?<!牛)百叶|素鸡|[黄毛]豆/],
   [/^([坚堅]果|(tree )?nuts?)$/i, /坚果|核桃|腰果|杏仁|花生|松子|开心果|榛子|碧根果/],
-  [/^([乳奶][制製]?品|乳糖|dairy|lactose)$/i, /奶|[酪芝]士?|黄油/],
+  [/^([乳奶][制製]?品|乳糖|dairy|lactose)$/i, /奶|酪|芝士|起司|黄油/],
 ]
+
+const TRADITIONAL = '魚蝦貝蟶鮮參蠣鮑豬雞鴨鵝腸臘鹹餡絲貢蔥乾漿黃堅開醬'
+const SIMPLIFIED = '鱼虾贝蛏鲜参蛎鲍猪鸡鸭鹅肠腊咸馅丝贡葱干浆黄坚开酱'
+/** As far as kinds are known by these letters. */
+const inSimplified = (name: string): string =>
+  name.replace(/\p{Script=Han}/gu, letter => SIMPLIFIED[TRADITIONAL.indexOf(letter)] ?? letter)
 
 export interface RecipeUnderTest {
   name: string
   ingredients?: Pick<RecipeIngredient, 'name'>[]
 }
 
-/** 葱姜蒜 names three foods, 花生 one. */
+/** 猪肉和牛肉, but not 和牛 */
+const AND = /(?<=.)\s*(?:以及|[还還]有|或者|[和与與跟及或])\s*(?=.)/
+
+/** 猪肉和牛肉 names two foods, 葱姜蒜 three, 花生 one. */
 function foodsOfHint(hint: string): string[] {
-  const letters = [...hint]
-  return findFood(hint) || !letters.every(letter => findFood(letter)) ? [hint] : letters
+  return hint.split(AND).flatMap(food => {
+    const letters = [...food]
+    return findFood(food) || !letters.every(letter => findFood(letter)) ? [food] : letters
+  })
 }
 
 /** Whether a dish or an ingredient has what the hint names, 番茄 for "tomatoes" and all fish for 海鲜. */
 function holdsFood(name: string, hint: string): boolean {
   const names = [name, storedName(name)]
   const kind = KINDS.find(([word]) => word.test(hint))
-  if (kind) return names.some(each => kind[1].test(each))
+  if (kind) return names.some(each => kind[1].test(inSimplified(each)))
   return isSameFood(name, hint) || names.some(each => each.includes(hint) || each.includes(storedName(hint)))
 }
 
