@@ -1,4 +1,5 @@
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory } from './records'
+import { CHINESE_UNIT } from './units'
 
 // Every food once, a line each: its names in Simplified Chinese, in Taiwan's words and in English. The first of each is
 // shown, all are understood, and no name stands for two foods.
@@ -33,7 +34,7 @@ const OFFERED = `
 青菜/油菜/小青菜+小油菜 青菜/油菜 Leafy greens/Greens
 生菜 萵苣/生菜 Lettuce
 菠菜 菠菜 Spinach/Baby spinach
-芹菜+西芹 芹菜/西洋芹 Celery
+芹菜+西芹/香芹 芹菜/西洋芹 Celery
 韭菜 韭菜 Garlic chives/Chinese chives
 莴笋 萵筍 Celtuce
 油麦菜 A菜/油麥菜 Chinese lettuce/A-choy
@@ -104,7 +105,7 @@ const OFFERED = `
 五花肉+猪五花肉/五花 五花肉 Pork belly
 猪里脊+猪里脊肉/里脊肉/里脊 豬里肌/里肌肉 Pork tenderloin/Pork loin
 猪蹄+猪脚 豬腳/豬蹄 Pork trotters
-排骨+猪排骨/肋排/猪肋排 排骨/豬小排 Pork ribs/Spare ribs/Baby back ribs
+排骨+猪排骨/肋排/猪肋排/小排/猪小排 排骨/豬小排/小排 Pork ribs/Spare ribs/Baby back ribs
 猪肝 豬肝 Pork liver
 猪耳+猪耳朵 豬耳朵/豬耳 Pig ears
 牛肉+牛/瘦牛肉 牛肉 Beef
@@ -127,7 +128,7 @@ const OFFERED = `
 火腿+火腿片/方火腿 火腿 Ham
 香肠 香腸 Sausages
 午餐肉 午餐肉 Luncheon meat
-肉末+猪肉末/肉馅/猪肉馅/猪绞肉 絞肉/豬絞肉 Minced pork/Ground pork
+肉末+猪肉末/瘦猪肉末/肉馅/猪肉馅/猪绞肉 絞肉/豬絞肉 Minced pork/Ground pork
 肉丸+肉丸子 肉丸 Meatballs
 
 海鲜
@@ -402,6 +403,7 @@ const KNOWN = `
 海蜇+海蜇头/海蜇皮 海蜇皮 Jellyfish
 海米+虾米/金钩 蝦米 Dried shrimp [dry]
 蟹肉 蟹肉 Crabmeat/Crab meat
+蟹棒+蟹肉棒 蟹肉棒 Crab sticks
 鱼丸 魚丸 Fish balls
 
 蛋奶
@@ -448,7 +450,8 @@ const KNOWN = `
 腐乳+红腐乳 豆腐乳 Fermented bean curd
 花生酱 花生醬 Peanut butter
 蛋黄酱 美乃滋 Mayonnaise/Mayo
-芥末+黄芥末酱/青芥末酱 芥末 Mustard/Dijon mustard/Wasabi
+芥末+黄芥末酱 芥末 Mustard/Dijon mustard
+青芥末酱+青芥末/山葵 哇沙米/山葵 Wasabi
 番茄膏 番茄糊 Tomato paste
 番茄罐头 番茄罐頭 Canned tomatoes/Crushed tomatoes/Tomato sauce/Passata
 味噌 味噌 Miso/Miso paste
@@ -504,10 +507,14 @@ const KNOWN = `
 卷饼皮 墨西哥薄餅 Tortillas/Wraps [cold]
 油条 油條 Fried dough sticks [cold]
 水饺+速冻水饺/饺子 水餃 Dumplings [cold]
+馄饨+小馄饨 餛飩 Wontons [cold]
+汤圆+元宵 湯圓 Sticky rice balls [cold]
 栗子+板栗/栗子仁/板栗仁 栗子 Chestnuts
 
 零食
 海苔 海苔 Roasted seaweed
+薯片 洋芋片 Potato chips/Crisps
+冰淇淋+雪糕 冰淇淋 Ice cream [cold]
 消化饼干 消化餅乾 Digestive biscuits/Graham crackers
 巧克力豆 巧克力豆 Chocolate chips
 南瓜子+南瓜子仁 南瓜子 Pumpkin seeds
@@ -615,11 +622,16 @@ export const withoutNotes = (text: string): string =>
     .replace(/(?<!^)\s*[（(，,].*$/s, '')
     .trim()
 
-/** What is done to a food before it is cooked doesn't make it another: 去皮土豆, 洋葱丝, "garlic cloves, minced". */
-const PREPARED =
-  /^(?:新[鲜鮮]|[鲜鮮嫩熟生大小整]|去[皮骨核]|[带帶][皮骨]|速[冻凍]|冷[冻凍]|有[机機])+(?=\p{Script=Han})|(?<=\p{Script=Han})(?:[片丝絲丁块塊条條段粒末碎泥蓉茸圈叶葉肉排柳])$/u
-const PREPARED_IN_ENGLISH =
-  /^(?:(?:fresh|freshly|large|medium|small|ripe|raw|frozen|organic|boneless|skinless|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|unsalted) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?))+$/gi
+/**
+ * What stands around a food's name. How much is wanted of it, and what is done to it before it is cooked, doesn't make
+ * it another: 鸡蛋30个, 葱 一把, 洋葱丝, 去皮土豆, "garlic cloves, minced".
+ */
+const AROUND_NAMES = [
+  RegExp(`(?<=\\p{Script=Han})(?:\\s|\\d|[一二两兩三四五六七八九十半几幾]${CHINESE_UNIT}).*$`, 'su'),
+  /(?<=\p{Script=Han})[片丝絲丁块塊条條段粒末碎泥蓉茸圈叶葉肉排柳]$/u,
+  /^(?:新[鲜鮮]|[鲜鮮嫩熟生大小整]|去[皮骨核]|[带帶][皮骨]|速[冻凍]|冷[冻凍]|有[机機])+(?=\p{Script=Han})/u,
+  /^(?:(?:fresh|freshly|large|medium|small|ripe|raw|frozen|organic|boneless|skinless|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|unsalted) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?))+$/gi,
+]
 
 /** A library names the same few hundred foods over and over. */
 const found = new Map<string, Food | undefined>()
@@ -631,10 +643,12 @@ export function findFood(text: string): Food | undefined {
   return found.get(text)
 }
 
+const known = (name: string): Food | undefined => foodsByName.get(ignoreCaseAndNumber(name))
+
+/** Takes off as little as it can: 小白菜叶 is 小白菜, no 白菜, and 熟蟹肉 is 蟹肉. */
 function lookUp(name: string): Food | undefined {
-  const known = foodsByName.get(ignoreCaseAndNumber(name))
-  const bare = known ? name : name.replace(PREPARED, '').replace(PREPARED_IN_ENGLISH, '')
-  return bare === name ? known : lookUp(bare)
+  const shorter = AROUND_NAMES.map(pattern => name.replace(pattern, '')).filter(bare => bare !== name)
+  return known(name) ?? shorter.map(known).find(Boolean) ?? shorter.map(lookUp).find(Boolean)
 }
 
 /**

@@ -1,4 +1,4 @@
-import { findKind } from './foods'
+import { findKind, withoutNotes } from './foods'
 import { parseIngredientTextLine } from './ingredientLines'
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredient } from './records'
 
@@ -22,13 +22,15 @@ export function isIngredientCategory(category: unknown): category is IngredientC
 
 /** Where foods belong that the app doesn't know, by how their names end. The first that fits counts. */
 const ENDINGS: [RegExp, IngredientCategory][] = [
+  // Lists also hold what nobody eats: 洗洁精, 猫粮.
+  [/^洗|[猫貓狗][粮糧]$/, '其他'],
   [/[鱼魚虾蝦蟹贝貝蛤螺蚌鱿魷][肉头頭排片籽干乾]?$/, '海鲜'],
   [/[酱醬油醋盐鹽糖粉精露料鲜鮮姜薑蒜]$/, '调料'],
-  [/[菜瓜豆笋筍菇菌芽藕薯葱蔥椒萝蘿卜薹苗茄]$/, '蔬菜'],
-  [/[果莓桃梨橙柚柑橘枣棗蕉]$/, '水果'],
-  [/[肉鸡雞鸭鴨鹅鵝猪豬牛羊排腿翅腩腱蹄脚腳肝肚肠腸丸骨脊筋]$/, '肉类'],
+  [/[菜瓜豆笋筍菇菌芽藕薯葱蔥椒萝蘿卜薹苗茄芹]$|瓜皮$/, '蔬菜'],
+  [/[果莓桃梨橙柚柑橘枣棗蕉梅]$/, '水果'],
+  [/[肉鸡雞鸭鴨鹅鵝猪豬牛羊排腿翅腩腱蹄脚腳肝肚肠腸丸骨脊筋]$|丸子$/, '肉类'],
   [/[蛋奶酪乳]$/, '蛋奶'],
-  [/[米面麵麦麥饭飯粥饼餅馍饺餃馄餛线線粮糧皮]$/, '粮食'],
+  [/[米面麵麦麥饭飯粥饼餅馍饺餃饨飩线線粮糧皮]$/, '粮食'],
   [/[糕干乾仁]$/, '零食'],
   [/[茶酒汁水]$/, '饮品'],
 ]
@@ -39,7 +41,7 @@ export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, '
   const category =
     knownCategories.get(name) ??
     findKind(name)?.category ??
-    ENDINGS.find(([ending]) => ending.test(name.trim()))?.[1] ??
+    ENDINGS.find(([ending]) => ending.test(withoutNotes(name)))?.[1] ??
     '其他'
   knownCategories.set(name, category)
   return category

@@ -53,6 +53,7 @@ test.each([
   ['瓜', 'all', ['黄瓜', '冬瓜', '南瓜', '丝瓜', '苦瓜', '地瓜', '西瓜', '哈密瓜', '木瓜', '瓜子']],
   ['瓜', '零食', ['瓜子']],
   ['洋芋', 'all', ['土豆']],
+  ['tofu', 'all', ['豆腐']],
   ['蘿蔔', 'all', ['胡萝卜', '白萝卜', '青萝卜']],
 ] as const)('「%s」 among %s finds %j', (searchText, category, names) => {
   const found = filterPantryIngredientCatalog(seeds, searchText, category, name =>

@@ -74,11 +74,14 @@ export function filterPantryIngredientCatalog(
   namesInView: (canonicalName: string) => string[] = () => [],
 ): PantryCatalogEntry[] {
   const query = parseIngredientTextLine(searchText).name.toLowerCase()
+  // Whatever language it is searched in: nobody can add tofu when 豆腐 is there.
+  const named = findCatalogEntry(catalog, query)
   return catalog.filter(
     entry =>
       (category === 'all' || entry.category === category) &&
-      [entry.canonicalName, ...entry.aliases, ...namesInView(entry.canonicalName)].some(name =>
-        name.toLowerCase().includes(query),
-      ),
+      (entry === named ||
+        [entry.canonicalName, ...entry.aliases, ...namesInView(entry.canonicalName)].some(name =>
+          name.toLowerCase().includes(query),
+        )),
   )
 }

@@ -66,7 +66,7 @@ test.each([
   ['番茄 2个', undefined],
   ['洋芋', undefined],
   ['  ', undefined],
-  ['西红柿2个', '西红柿2个'],
+  ['西红柿2个', undefined],
   ['折耳根 一把', '折耳根'],
 ])('the search text %j offers to add %s', (searchText, name) => {
   expect(findCustomEntry(searchText, catalogOf())?.canonicalName).toBe(name)
