@@ -5,6 +5,7 @@ import {
   formatRecipeIngredient,
   parseIngredientTextLine,
   readIngredientLine,
+  readTypedIngredient,
 } from './ingredientLines'
 
 test.each([
@@ -38,6 +39,14 @@ test.each([
   [' \u3000', '', ''],
 ])('「%s」 is 「%s」 and 「%s」', (line, name, amount) => {
   expect(parseIngredientTextLine(line)).toEqual({ name, amount })
+})
+
+test.each([
+  ['鸡蛋30个', '鸡蛋', '30个'],
+  ['可乐 330ml', '可乐', '330ml'],
+  ['牛奶3.5度', '牛奶3.5度', ''],
+])('typed, 「%s」 is 「%s」 and 「%s」', (line, name, amount) => {
+  expect(readTypedIngredient(line)).toEqual({ name, amount })
 })
 
 test('a whole recipe pasted into one line is read at once', () => {

@@ -32,6 +32,12 @@ export function parseIngredientTextLine(line: string): RecipeIngredient {
   return found ?? { name, amount: '' }
 }
 
+/** What is typed now may have its amount right behind the name: 鸡蛋30个. */
+export function readTypedIngredient(line: string): RecipeIngredient {
+  const apart = parseIngredientTextLine(line.replace(/(?<=\p{Script=Han})(?=\d)/u, ' '))
+  return apart.amount ? apart : parseIngredientTextLine(line)
+}
+
 /** English has spaces within an amount: 「1 1/2 cups」, 「2 cups, 1 tbsp」. */
 const mayBeginEarlier = (wordBefore: string, amount: string): boolean =>
   !/\p{Script=Han}/u.test(wordBefore + amount) &&

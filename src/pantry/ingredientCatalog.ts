@@ -1,10 +1,10 @@
-import { FOODS, normalizePantryIngredientName, pantryKey } from '../domain/foods'
+import { FOODS, isWater, normalizePantryIngredientName, pantryKey, withoutNotes } from '../domain/foods'
 import {
   INGREDIENT_CATEGORY_KEYS,
   inferIngredientCategory,
   isIngredientCategory,
 } from '../domain/ingredientCategories'
-import { parseIngredientTextLine } from '../domain/ingredientLines'
+import { readTypedIngredient } from '../domain/ingredientLines'
 import type { IngredientCategory, RecipeIngredient } from '../domain/records'
 
 /** By category the end of the translation key of its label: `shopping.category.vegetable`. */
@@ -46,9 +46,10 @@ export function buildPantryIngredientCatalog(sources: PantryCatalogSource[]): Pa
   }
   for (const { ingredients = [], ingredientCategories = [] } of sources) {
     for (const [index, ingredient] of ingredients.entries()) {
-      const name = ingredient.name.trim()
+      const name = withoutNotes(ingredient.name)
       const stored = ingredientCategories[index]
-      if (name) add(name, () => (isIngredientCategory(stored) ? stored : inferIngredientCategory(name)))
+      if (name && !isWater(name))
+        add(name, () => (isIngredientCategory(stored) ? stored : inferIngredientCategory(name)))
     }
   }
   return [...catalog.values()]
@@ -73,7 +74,7 @@ export function filterPantryIngredientCatalog(
   category: IngredientCategory | 'all',
   namesInView: (canonicalName: string) => string[] = () => [],
 ): PantryCatalogEntry[] {
-  const query = parseIngredientTextLine(searchText).name.toLowerCase()
+  const query = readTypedIngredient(searchText).name.toLowerCase()
   // Whatever language it is searched in: nobody can add tofu when 豆腐 is there.
   const named = findCatalogEntry(catalog, query)
   return catalog.filter(

@@ -1,6 +1,6 @@
 import { pantryKey } from '../../domain/foods'
 import { inferIngredientCategory } from '../../domain/ingredientCategories'
-import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { readTypedIngredient } from '../../domain/ingredientLines'
 import { resolvePantryDetails } from '../../domain/pantryDetails'
 import type { NewPantryItem, PantryDetails, PantryItem } from '../../domain/records'
 import {
@@ -65,7 +65,7 @@ export function togglePick(
   if (!selectedNames.delete(name)) selectedNames.add(name)
   if (pick.details.has(name)) return { ...pick, selectedNames }
   const isNamed = pantryKey(canonicalNameOf(searchText)) === pantryKey(name)
-  const quantity = isNamed ? parseIngredientTextLine(searchText).amount : undefined
+  const quantity = isNamed ? readTypedIngredient(searchText).amount : undefined
   const details = new Map(pick.details).set(name, resolvePantryDetails({ ...entry, quantity }, now))
   return { ...pick, selectedNames, details }
 }

@@ -1,6 +1,6 @@
 import { normalizePantryIngredientName, pantryKey } from '../../domain/foods'
 import { inferIngredientCategory } from '../../domain/ingredientCategories'
-import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { readTypedIngredient } from '../../domain/ingredientLines'
 import {
   defaultPantryDetails,
   isPantryDate,
@@ -91,7 +91,7 @@ export function openPantryItemForm(item: EditedPantryItem, isNew: boolean, opene
 
 /** The name that the pantry knows the food by. */
 export function canonicalNameOf(typedName: string): string {
-  return normalizePantryIngredientName(parseIngredientTextLine(typedName).name)
+  return normalizePantryIngredientName(readTypedIngredient(typedName).name)
 }
 
 /**
@@ -100,7 +100,7 @@ export function canonicalNameOf(typedName: string): string {
  */
 export function renameFood(form: PantryItemForm, name: string, chosenCategory?: string): PantryItemForm {
   const category = chosenCategory ?? inferIngredientCategory(canonicalNameOf(name))
-  const { amount } = parseIngredientTextLine(name)
+  const { amount } = readTypedIngredient(name)
   const usual = defaultPantryDetails(
     canonicalNameOf(name),
     category,

@@ -1,6 +1,6 @@
 import { normalizePantryIngredientName, pantryKey, storedName } from '../../domain/foods'
 import { inferIngredientCategory, inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
-import { parseIngredientTextLine, readIngredientLine } from '../../domain/ingredientLines'
+import { readIngredientLine, readTypedIngredient } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
 import { isPantryQuantity } from '../../domain/pantryDetails'
 import type { NewPantryItem, NewShoppingItem, PantryItem, Plan, ShoppingItem } from '../../domain/records'
@@ -45,7 +45,7 @@ export function createShoppingRow(
   const text = typed.trim()
   return {
     text,
-    canonicalName: storedName(parseIngredientTextLine(text).name),
+    canonicalName: storedName(readTypedIngredient(text).name),
     category: inferIngredientCategory(text),
     done: false,
     sortOrder: listed.length === 0 ? 0 : Math.max(...listed.map(row => row.sortOrder)) + 1,
@@ -61,7 +61,7 @@ export function toPantryItem(
 ): NewPantryItem | undefined {
   const boughtName = normalizePantryIngredientName(row.canonicalName)
   if (!boughtName) return undefined
-  const { amount } = readIngredientLine(row.text)
+  const amount = readTypedIngredient(row.text).amount || readIngredientLine(row.text).amount
   const key = pantryKey(boughtName)
   const atHome = pantryItems.find(item => pantryKey(item.canonicalName) === key)
   return {

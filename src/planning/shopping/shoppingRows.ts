@@ -1,5 +1,5 @@
 import { findSameFood, foodKey, storedName } from '../../domain/foods'
-import { parseIngredientTextLine } from '../../domain/ingredientLines'
+import { readTypedIngredient } from '../../domain/ingredientLines'
 import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
 import type { NewShoppingItem, ShoppingItem } from '../../domain/records'
 import { lineStillNeeded } from './lineAmounts'
@@ -79,7 +79,7 @@ export function resolveEditedShoppingCanonicalName(
   newText: string,
 ): string {
   const text = newText.trim()
-  const { name, amount } = parseIngredientTextLine(text)
+  const { name, amount } = readTypedIngredient(text)
   if (amount) return storedName(name)
   if (text === row.text.trim()) return row.canonicalName
   const words = text.split(/\s+/).filter(Boolean)
