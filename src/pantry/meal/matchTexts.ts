@@ -1,4 +1,4 @@
-import { foodKey, ignoreCaseAndNumber, isSameFood } from '../../domain/foods'
+import { foodKey, ignoreCaseAndNumber, isSameFood, withoutNotes } from '../../domain/foods'
 import type { PantryAiPair, PantryMatch } from '../../domain/pantryMealRecords'
 import type { Translate } from '../../frame/texts'
 import { foodName } from '../../frame/texts/foodName'
@@ -25,7 +25,7 @@ function nameUsed(t: Translate, { owned, required }: PantryAiPair): string {
   const isCalledTheSame =
     foodKey(owned) === foodKey(required) &&
     ignoreCaseAndNumber(required).includes(ignoreCaseAndNumber(atHome))
-  return isCalledTheSame ? required : t('pantryMeal.usedAs', required, atHome)
+  return isCalledTheSame ? required : t('pantryMeal.usedAs', withoutNotes(required), atHome)
 }
 
 function describeUsed(t: Translate, { used, related }: PantryMatch): string[] {
