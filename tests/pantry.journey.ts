@@ -48,18 +48,18 @@ test('food is recorded, corrected, sorted and used up', async () => {
   await page.getByTestId('pantry-detail-name').fill('小番茄')
   await page.getByTestId('pantry-storage-ambient').click()
   await save()
-  await page.getByText('小番茄').waitFor()
+  await page.getByText('Cherry tomatoes').waitFor()
   await formHasGone()
 
-  await dragRow(page.getByText('小番茄', { exact: true }), -240)
-  await press('Change category 小番茄')
+  await dragRow(page.getByText('Cherry tomatoes', { exact: true }), -240)
+  await press('Change category Cherry tomatoes')
   await page.getByRole('radio', { name: 'Fruit' }).click()
   await page.getByRole('heading', { name: 'Fruit' }).waitFor()
   await reload()
   await page.getByRole('heading', { name: 'Fruit' }).waitFor()
   expect(await rows()).toEqual([
     expect.stringMatching(/^Potatoes\n499 g\nRoom temperature$/),
-    expect.stringMatching(/^小番茄\n1 pc\nRoom temperature · Estimated expiry \S+$/),
+    expect.stringMatching(/^Cherry tomatoes\n1 pc\nRoom temperature · Estimated expiry \S+$/),
   ])
 
   // Another screen asks for what can be cooked.
@@ -69,7 +69,7 @@ test('food is recorded, corrected, sorted and used up', async () => {
 
   await press('Batch edit')
   await page.getByRole('checkbox', { name: /Potatoes/ }).click()
-  await page.getByRole('checkbox', { name: /小番茄/ }).click()
+  await page.getByRole('checkbox', { name: /Cherry tomatoes/ }).click()
   await press('Delete (2)')
   await press('Delete')
   await page.getByText(/No ingredients recorded yet/).waitFor()
