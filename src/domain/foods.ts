@@ -1,5 +1,5 @@
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory } from './records'
-import { UNIT_PATTERN } from './units'
+import { AMOUNT_BEHIND } from './units'
 
 // Every food once, a line each: its names in Simplified Chinese, in Taiwan's words and in English. The first of each is
 // shown, all are understood, and no name stands for two foods.
@@ -627,7 +627,7 @@ export const withoutNotes = (text: string): string =>
  * it another: 鸡蛋30个, 葱 一把, 洋葱丝, 去皮土豆, "garlic cloves, minced".
  */
 const AROUND_NAMES = [
-  RegExp(`(?<=\\p{Script=Han})(?:\\s|\\d|[一二两兩三四五六七八九十半几幾]${UNIT_PATTERN}).*$`, 'su'),
+  RegExp(`(?<=\\p{Script=Han})(?:\\s|${AMOUNT_BEHIND}).*$`, 'su'),
   /(?<=\p{Script=Han})[片丝絲丁块塊条條段粒末碎泥蓉茸圈叶葉肉排柳]$/u,
   /^(?:新[鲜鮮]|[鲜鮮嫩熟生大小整]|去[皮骨核]|[带帶][皮骨]|速[冻凍]|冷[冻凍]|有[机機])+(?=\p{Script=Han})/u,
   /^(?:(?:fresh|freshly|large|medium|small|ripe|raw|frozen|organic|boneless|skinless|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|unsalted) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?))+$/gi,

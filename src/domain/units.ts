@@ -152,3 +152,6 @@ export function nameBehind(number: number, name: string, language?: AmountLangua
 
 /** The source of a pattern that finds a unit within a text, in letters of any case. 公斤 is tried before 斤. */
 export const UNIT_PATTERN = `[大小]?(?:${[...byName.keys()].sort((a, b) => b.length - a.length).join('|')})`
+
+/** How an amount begins that stands right behind a name: 鸡蛋30个, 五花肉半斤. */
+export const AMOUNT_BEHIND = `(?:\\d|[一二两兩三四五六七八九十半几幾]${UNIT_PATTERN})`
