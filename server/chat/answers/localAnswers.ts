@@ -1,6 +1,6 @@
 import { type AnswerChat, type ChatRequest, readText } from '../chat'
 import { pairPantryNames } from './pantryPairs'
-import { writeRecipes } from './recipes'
+import { writeRecipes } from './recipeReader/writeRecipes'
 import { planMeals } from './weekPlan'
 
 /** What can be worked out by rules alone, by the name of the app's feature that asks. */

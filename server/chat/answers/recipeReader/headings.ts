@@ -1,0 +1,69 @@
+import { tellsToCook } from './sentences'
+
+/** What a heading begins: one of the two parts that every recipe has, or what isn't of the recipe any more. */
+export type Part = 'ingredients' | 'steps' | 'rest'
+
+export interface Heading {
+  part: Part
+  /** 红烧肉 of 「红烧肉的做法」, 详细 of 「详细步骤」 */
+  before: string
+  /** Heads all ingredients, not just 调料 or 辅料. */
+  isWhole: boolean
+}
+
+const WORDS: Record<Part, string[]> = {
+  ingredients: [
+    '(?:食材|材料|用料|主料|[辅輔]料|配料|[调調]味?料|佐料|原料)(?:清[单單]|[准準][备備]|明[细細])?',
+    "ingredients(?: list)?|(?:what )?you(?:['’]ll| will)? need",
+  ],
+  steps: [
+    '(?:做法|作法|步[骤驟]|方法|[过過]程){1,2}(?:如下)?|[开開]始(?:做|[制製]作)',
+    '(?:cooking )?instructions|directions|method|steps|preparation|how to(?: (?:make|cook)(?: it)?)?',
+  ],
+  rest: [
+    '(?:[贴貼]士|技巧|[窍竅][门門]|撇步|叮[咛嚀]|提[示醒]|注意|[备備][注註]|[评評][论論]|留言|推[荐薦]|[营營][养養]|常[见見]|[阅閱][读讀]|作品|[评評][价價]|心得|[厨廚]具)(?:事[项項]|[问問][题題]|成分|[资資][讯訊])?',
+    '(?:pro |recipe )?tips?|(?:recipe )?notes?|nutrition(?: facts| information)?|video|keywords|comments?|storage|variations|reviews|equipment',
+  ],
+}
+const PARTS = Object.keys(WORDS) as Part[]
+
+const BEFORE = "(?<before>\\p{Script=Han}{0,14}?|(?:[\\p{L}'’-]{1,15} ){0,3}?)"
+/** 「（3人份）」, 「4人份」 */
+const NOTES = '(?: ?[（(][^（）()]{1,30}[）)]| [约約]?\\d[^:：，。]{1,10}|\\s{1,9}(?:[份分用數数]量|amount))?'
+const HEADINGS = PARTS.map(part => {
+  // 「小贴士：火要小」 is of no more use than its heading.
+  const end = part === 'rest' ? '(?:[:：].*)?$' : '[:：]?$'
+  const words = WORDS[part].join('|')
+  return { part, pattern: new RegExp(`^[【［[]?${BEFORE}的?(?:${words})${NOTES}[】］\\]]?${end}`, 'iu') }
+})
+
+export function readHeading(text: string): Heading | undefined {
+  for (const { part, pattern } of HEADINGS) {
+    const before = pattern.exec(text)?.groups?.before?.trim()
+    // 「加入所有材料」 is a step.
+    if (before !== undefined && (part !== 'ingredients' || !tellsToCook(before))) {
+      return { part, before, isWhole: !/[辅輔配调調佐]/.test(text) }
+    }
+  }
+  return undefined
+}
+
+/** 「材料：鸡蛋3个、番茄2个」, 「[做法] 打散」 */
+const HEADING_AND_MORE = /^([^\p{L}\d]{0,9}[^:：】\]]{1,40}[:：】\]]\**)\s*([^\s*].*)$/u
+
+export function cutBehindHeading(line: string): string[] {
+  const [, heading = '', more = ''] = HEADING_AND_MORE.exec(line) ?? []
+  const { part = 'rest' } = readHeading(heading.replace(/^[^\p{L}\d【[]+|\*+$/gu, '')) ?? {}
+  return part === 'rest' ? [line] : [heading, more]
+}
+
+const WITHIN_LINE = new RegExp(
+  `(?<=^|[\\s，。；;！!])[【［[]?(?:${Object.values(WORDS).flat().join('|')})(?:(?=[】］\\]]|\\s{0,3}[:：])|\\s{1,3}(?=[^a-z\\s]))`,
+  'giu',
+)
+
+/** Some pages and notes have lost their line breaks: 「用料 鸡蛋 3个 做法 打散」 */
+export const cutBeforeHeadings = (line: string): string[] =>
+  [...line.matchAll(WITHIN_LINE)].length < 2
+    ? [line]
+    : line.replace(WITHIN_LINE, heading => `\n${heading.replace(/\s+$/, '：')}`).split('\n')

@@ -1,0 +1,176 @@
+import { findFood, findKind } from '../../../../src/domain/foods'
+import { isFact } from './facts'
+import { type Heading, type Part, readHeading } from './headings'
+import { isAmountAlone, listsIngredients, readIngredients } from './ingredientItems'
+import type { Line } from './lines'
+import { NAME_LABEL } from './names'
+import { endsSentence, isToReaders, tellsToCook } from './sentences'
+
+/**
+ * What a line is to its recipe. An amount belongs to the ingredient above it, and "more" to the step above it. Adverts,
+ * comments, tips and the headings within a list are notes, of which the recipe has no use.
+ */
+export type Kind = 'title' | 'introduction' | 'heading' | 'ingredients' | 'amount' | 'step' | 'more' | 'note'
+
+export interface SortedLine extends Line {
+  kind: Kind
+}
+
+interface HeadedLine extends Line {
+  heading?: Heading
+  /** A heading of ingredients is still to come, before any steps. */
+  isAboveList: boolean
+}
+
+/** The recipe that is being read, as far as it has come. */
+interface Reading {
+  part: 'introduction' | Part
+  steps: Line[]
+}
+
+/** Goes through the lines once. A heading says what follows it; without one, a line is what it reads like. */
+export function sortLines(lines: Line[]): SortedLine[] {
+  const headed = findHeadings(lines)
+  let reading: Reading | undefined
+  return headed.map((line, place) => {
+    const following = headed.slice(place + 1, place + 9)
+    const isFirst = !reading || (reading.steps.length > 0 && beginsRecipe(line, following))
+    if (!reading || isFirst) reading = { part: 'introduction', steps: [] }
+    if (opensPart(line, reading)) return { ...line, kind: 'heading' }
+    if (isFirst) return { ...line, kind: 'title' }
+    if (reading.part === 'introduction') return sortIntroduction(line, reading)
+    if (reading.part === 'ingredients') return sortIngredients(line, reading, following)
+    if (reading.part === 'steps') return sortSteps(line, reading, following)
+    return { ...line, kind: 'note' }
+  })
+}
+
+function findHeadings(lines: Line[]): HeadedLine[] {
+  let isAboveList = false
+  return lines
+    .toReversed()
+    .map(line => {
+      const heading = readHeading(line.text)
+      const found = { ...line, heading, isAboveList }
+      if (heading?.part === 'steps') isAboveList = false
+      if (heading?.part === 'ingredients' && heading.isWhole) isAboveList = true
+      return found
+    })
+    .reverse()
+}
+
+/** Whether another recipe begins: its name is said to be one, or its ingredients follow. */
+function beginsRecipe({ text }: Line, following: HeadedLine[]): boolean {
+  const [next, first, second] = following.filter(line => !isFact(line.text))
+  const leadsToIngredients =
+    next?.heading?.part === 'ingredients' &&
+    [first, second].some(line => line && (listsIngredients(line.text) || isAmountAlone(line.text)))
+  return NAME_LABEL.test(text) || (leadsToIngredients && !endsSentence(text))
+}
+
+function opensPart({ heading, mark }: HeadedLine, reading: Reading): boolean {
+  // 红烧肉的做法 is a title above the ingredients, and there the notes have no end.
+  const isTooEarly = reading.part === 'introduction' && heading?.part !== 'ingredients' && heading?.before
+  // 「第一步：处理食材」
+  const isStep = mark === '1' && heading?.before && heading.part !== 'rest' && reading.part === 'steps'
+  if (!heading || isTooEarly || isStep) return false
+  if (heading.part === 'ingredients' && reading.steps.length > 0) return false
+  if (heading.part !== 'rest' || reading.steps.length > 0) reading.part = heading.part
+  return true
+}
+
+function sortIntroduction(line: HeadedLine, reading: Reading): SortedLine {
+  const { text, isTitle, isAboveList } = line
+  if (isToReaders(text)) return { ...line, kind: 'note' }
+  // A story has amounts, too: 「外皮酥脆，老公一個人吃掉半條」.
+  const isStory = isTitle || isAboveList || (/[，。！!]/.test(text) && !namesFood(text))
+  if (isFact(text) || isStory || !listsIngredients(text)) return { ...line, kind: 'introduction' }
+  reading.part = 'ingredients'
+  return { ...line, kind: 'ingredients' }
+}
+
+const LONGEST_NAME = 60
+const isFood = (text: string): boolean => text.length <= LONGEST_NAME && findKind(text) !== undefined
+const namesFood = (text: string): boolean => readIngredients(text).some(({ name }) => isFood(name))
+
+function sortIngredients(line: Line, reading: Reading, following: Line[]): SortedLine {
+  const { text } = line
+  if (isFact(text)) return { ...line, kind: 'introduction' }
+  if (isAmountAlone(text)) return { ...line, kind: 'amount' }
+  if (listsIngredients(text)) return { ...line, kind: 'ingredients' }
+  if (isToReaders(text) || headsMixture(line, following)) return { ...line, kind: 'note' }
+  if (headsSteps(line, following)) {
+    reading.part = 'steps'
+    return { ...line, kind: 'heading' }
+  }
+  if (tellsToCook(withoutRemark(text)) && findFood(text) === undefined) {
+    reading.part = 'steps'
+    return sortSteps(line, reading, following)
+  }
+  // "Pumpkin puree – the star of the show."
+  const isStory = text.length > LONGEST_NAME || / [–—-] [a-z].*\.$/.test(text)
+  return { ...line, kind: isStory ? 'note' : 'ingredients' }
+}
+
+/** "Natural yogurt, to serve" */
+const withoutRemark = (text: string) => text.replace(/, (?:to|for) .*/, '')
+
+/** A heading within the list: 鱼香汁, 蛋白霜, "For the sauce" */
+function headsMixture({ text, mark, isTitle }: Line, following: Line[]): boolean {
+  const next = following.slice(0, 2).find(line => listsIngredients(line.text))
+  if (!next) return false
+  return (
+    isTitle ||
+    /^for the |[:：]$/i.test(text) ||
+    ((!mark || mark !== next.mark) && !isFood(text) && !tellsToCook(text))
+  )
+}
+
+/** In whatever words: 「怎么做」, "Here's what you do:" */
+const headsSteps = ({ text, isTitle }: Line, [next]: Line[]): boolean =>
+  (isTitle || /[:：?？]$/.test(text)) &&
+  next !== undefined &&
+  tellsToCook(next.text) &&
+  !listsIngredients(next.text)
+
+/** A number without a sign of its own, which 1小时后 isn't. */
+const BARE_NUMBER = /^(\d{1,2})(?:\/\d{1,2})?(?:\s+|(?=\p{Script=Han})|$)(?!小?[时時]|分|[个個天杯勺])/u
+
+const LABELLED_FACT = /^[^:：，。]{1,20}[:：].{1,20}$/
+
+function sortSteps(written: Line, reading: Reading, following: Line[]): SortedLine {
+  const { steps } = reading
+  const [bare, number] = BARE_NUMBER.exec(written.text) ?? []
+  const numbered = steps.filter(({ mark }) => mark === '1')
+  const line =
+    bare !== undefined && Number(number) === numbered.length + 1
+      ? { ...written, text: written.text.slice(bare.length), mark: '1' }
+      : written
+  // "Servings: 4" may stand at the end, too.
+  if (!line.mark && LABELLED_FACT.test(line.text) && isFact(line.text))
+    return { ...line, kind: 'introduction' }
+  const kind = isToReaders(line.text) ? 'note' : tellStep(line, steps.at(-1), following)
+  if (kind === 'step') steps.push(line)
+  if (kind === 'more') steps.push({ ...line, mark: steps.pop()?.mark ?? '' })
+  if (kind === 'note' && line.isApart && steps.length > 0) reading.part = 'rest'
+  return { ...line, kind }
+}
+
+function tellStep(line: Line, above: Line | undefined, following: Line[]): Kind {
+  if (!above || line.mark === '1') return 'step'
+  if (!above.text || above.isTitle || /[:：]$/.test(above.text)) return 'more'
+  if (above.mark) {
+    if (line.mark === above.mark) return 'step'
+    if (above.mark === '1' && /^[-*•·・◦]$/.test(line.mark)) return 'more'
+    return !line.isApart && !line.mark && isBrokenOff(above, [line, ...following]) ? 'more' : 'note'
+  }
+  if (line.isApart && !tellsToCook(line.text)) return 'note'
+  return /^[a-z]/.test(line.text) && /^[A-Z]/.test(above.text) ? 'more' : 'step'
+}
+
+/** Letters read from a photo keep its line breaks: the sentence ends on a later line, before the next number. */
+function isBrokenOff(above: Line, lines: Line[]): boolean {
+  const end = lines.findIndex(({ mark, isApart }) => mark || isApart)
+  const rest = end < 0 ? lines : lines.slice(0, end)
+  return !endsSentence(above.text) && rest.some(({ text }) => endsSentence(text))
+}

@@ -1,0 +1,101 @@
+import { cutBeforeHeadings, cutBehindHeading, readHeading } from './headings'
+
+/** A line of a pasted text, without the signs that set it out. */
+export interface Line {
+  text: string
+  /** What a list's line begins with: "1" for any number, "一" for 一、, or a sign: "-", "✅". Empty outside a list. */
+  mark: string
+  /** Set out as a title: "## Steps", **步骤**, 【步骤】 */
+  isTitle: boolean
+  /** What its author set in bold type, if anything. */
+  bold: string
+  /** An empty line stands before it. */
+  isApart: boolean
+}
+
+const LONGEST_LINE = 15_000
+const MOST_LINES = 2000
+
+const COUNT = '(?:\\d{1,2}|[一二三四五六七八九十]{1,3})'
+/** 1. 1、 (1) 一、 ① 1️⃣ 第一步 步骤1 Step 1. A bare number may just as well be an amount: 2 eggs. */
+const NUMBER = [
+  `第${COUNT}步[.、:：,，]?`,
+  `(?:步[骤驟]|\\bstep) ?${COUNT}(?![\\d人个個])[.、:：)）]?`,
+  `[（(]${COUNT}[)）]|${COUNT}[)）]`,
+  `${COUNT}[.、．](?!\\d)|\\d{1,2}[｜|]`,
+  '[①-⑳❶-❿➀-➓]',
+  '\\d\\uFE0F?\\u20E3',
+].join('|')
+const STARTS_WITH_NUMBER = new RegExp(`^(?:${NUMBER})\\s{0,9}`, 'iu')
+const BEFORE_NUMBER = new RegExp(
+  `(?<=[\\s。！；.!;])(?<!\\bstep |步[骤驟] )(?=${NUMBER})|(?<=[^\\s\\d])(?=[①-⑳]|\\d\\uFE0F?\\u20E3)`,
+  'giu',
+)
+
+/** Bullets, ticks, emoji and rules; but not **, nor what opens a quotation. */
+const SIGNS = /^(?:(?!\*\*)[^\p{L}\p{N}【「《“"[［(（]){1,20}/u
+const EMOJI_BEHIND = /(?:\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u200D|\uFE0F|\s){1,20}$/u
+/** 「做法👇🏻」 */
+const POINTERS = / ?[👉👇]\p{Emoji_Modifier}?/gu
+const HASHTAGS = /#[^#\n]{1,50}\[话题\]#|#(?![\s#])[^#\s]{1,50}/g
+/** In subtitles, between the lines or before them. */
+const TIME_CODE = /^\d{1,2}:\d\d[\d:,.]{0,10}(?:\s*-->.{0,40})?/
+const TITLE = /^(?:\*\*[^*]+\*\*\s*[:：]?|[【［[][^】］\]]+[】］\]])$/
+
+export function readLines(text: string): Line[] {
+  const lines: Line[] = []
+  let isApart = false
+  for (const written of joinLetters(text).replace(POINTERS, '：').split('\n', MOST_LINES)) {
+    const found = cutBeforeHeadings(written.slice(0, LONGEST_LINE))
+      .flatMap(cutBehindHeading)
+      .flatMap(cutBeforeNumbers)
+      .flatMap(cutAtArrows)
+      .flatMap(each => readLine(each) ?? [])
+    lines.push(...found.map((line, place) => ({ ...line, isApart: isApart && place === 0 })))
+    isApart = found.length === 0
+  }
+  return lines.slice(0, MOST_LINES)
+}
+
+/** Letters read from a photo may come one by one: 「五 花 肉 2 5 0 克」 */
+function joinLetters(text: string): string {
+  const letters = text.match(/\p{Script=Han}/gu)?.length ?? 0
+  const alone = text.match(/(?<!\S)\p{Script=Han} /gu)?.length ?? 0
+  return alone * 2 > letters ? text.replace(/(?<=\S) (?=\S)/g, '') : text
+}
+
+function readLine(written: string): Omit<Line, 'isApart'> | undefined {
+  const line = joinCells(written.replace(HASHTAGS, '').replace(TIME_CODE, '').trim())
+  const [sign = ''] = SIGNS.exec(line) ?? []
+  const unsigned = line.slice(sign.length)
+  const plain = unsigned.replaceAll('*', '')
+  const unnumbered = plain.replace(STARTS_WITH_NUMBER, '')
+  const isNumbered = unnumbered !== plain
+  const text = unnumbered.replace(SIGNS, '').replace(EMOJI_BEHIND, '').trim()
+  if (!isNumbered && !/[\p{L}\p{N}]/u.test(text)) return undefined
+  const isTitle = sign.startsWith('#') || TITLE.test(unsigned)
+  const [, bold = ''] = /\*\*([^*]{1,99})\*\*/.exec(unsigned) ?? []
+  return {
+    text,
+    mark: isNumbered ? (/^[一-龥]{1,3}[、.．]/.test(plain) ? '一' : '1') : isTitle ? '' : sign.trim(),
+    isTitle,
+    bold,
+  }
+}
+
+/** | 西兰花 | 1颗 |, | 主料 | 茄子 | 2根 | */
+function joinCells(line: string): string {
+  if (!line.startsWith('|')) return line
+  const cells = line.split('|').flatMap(cell => cell.trim() || [])
+  return cells.slice(cells.length > 2 && readHeading(cells[0] ?? '') ? 1 : 0).join(' ')
+}
+
+/** 「焯水 → 炖1小时 → 加盐」 */
+const cutAtArrows = (line: string): string[] => {
+  const steps = line.split(/\s?[→➡➜]\s?/)
+  return steps.length > 2 ? steps : [line]
+}
+
+/** 「1.切块；2.焯水」 */
+const cutBeforeNumbers = (line: string): string[] =>
+  STARTS_WITH_NUMBER.test(line.trimStart()) ? line.split(BEFORE_NUMBER) : [line]

@@ -1,0 +1,32 @@
+const CHINESE_VERBS =
+  '切炒煮蒸炸煎焯汆燙烫腌醃烤拌炖燉烧燒焖燜煸熬卤滷放加倒淋撒泡洗剁揉擀捏裹铺鋪搅攪打抹盛捞撈调調煨爆焗压壓剥剝刮抓冲沖浇澆夹夾'
+const ENGLISH_VERBS = [
+  'add|arrange|assemble|bake|beat|blend|boil|bring|brown|brush|chill|chop|chuck|coat|combine|crack|crumble|cook|cool|cover|cream|cut|drain|dredge',
+  'drizzle|drop|dump|fill|fold|fry|garnish|grate|grill|heat|keep|knead|ladle|layer|leave|line|marinate|mash|melt|mix|pat|peel|place|poach|pour|preheat',
+  'put|reduce|refrigerate|remove|rinse|roast|roll|rub|saute|sauté|scatter|scramble|sear|season|serve|shake|shape|shred|sift|simmer|slice|smash',
+  'soak|spoon|spread|sprinkle|squeeze|steam|stew|stir|strain|toss|turn|use|warm|whisk',
+].join('|')
+const VERB = new RegExp(`[${CHINESE_VERBS}]|[装裝][盘盤]|[出起][锅鍋]|\\b(?:${ENGLISH_VERBS})\\b`, 'iu')
+
+/** Says what to do. So does the name of many a dish or food: 炒饭, 炸豆腐. */
+export const tellsToCook = (text: string): boolean => VERB.test(text)
+
+/** 加盐少许, but not 腌料 35g */
+export const beginsToCook = (text: string): boolean => VERB.exec(text)?.index === 0
+
+export const endsSentence = (text: string): boolean => /[。！？.!?～~]$/.test(text)
+
+const BEFORE_SENTENCE = /(?<=[。！；!])\s*(?=[^\s。！；!）)])|(?<=[a-z)]\.)\s+(?=[A-Z])/
+export const cutIntoSentences = (text: string): string[] => text.split(BEFORE_SENTENCE)
+
+/** Written to readers rather than about the dish. */
+const TO_READERS = new RegExp(
+  [
+    '关注|關注|追蹤|点赞|點讚|收藏|转发|轉發|订阅|訂閱|公众号|二维码|扫码|点击|點擊|一键三连|下期|记得做|[学學][会會]了|浏览|瀏覽|阅读|发表于|登[录錄入]|原创|首[页頁]|往期|-END-',
+    '^(?:save (?:this|recipe)|follow (?:@|me|us|for)|unsubscribe|jump to|skip to|menu$|print|pin (?:this|it)|share (?:this|with))',
+    '^(?:leave a (?:comment|reply|review)|view this|did you (?:make|try)|tag (?:@|us|me|some)|home »|this post|rate this|i made it)',
+    '\\bsubscribe\\b|newsletter|all rights|disclosure|©|\\bcomments?$|^by ',
+  ].join('|'),
+  'i',
+)
+export const isToReaders = (text: string): boolean => TO_READERS.test(text)

@@ -1,0 +1,73 @@
+import { formatRecipeIngredient } from '../../../../src/domain/ingredientLines'
+import { BEFORE_SOURCE_TEXT } from '../../../../src/import/extraction/prompts'
+import { isFact, readDuration, readServings } from './facts'
+import { findName } from './names'
+import { type RecipeParts, readRecipes } from './recipeParts'
+import { endsSentence, isToReaders } from './sentences'
+
+type WrittenRecipe = ReturnType<typeof writeRecipe>
+
+const LONGEST_SOURCE = 30_000
+const MOST_RECIPES = 10
+
+/** By the words in a dish's name; what has none of them is everyday cooking. */
+const CATEGORIES: [string, RegExp][] = [
+  ['粥类', /粥|porridge|congee/i],
+  ['汤类', /[汤湯羹]|soup|stew/i],
+  ['甜品', /甜|蛋糕|布丁|糖水|cake|cookie|pudding|brownie|muffin|\bpie\b/i],
+  ['主食', /[饭飯面麵饼餅饺餃粉]|rice|noodle|pasta|bread|pizza/i],
+]
+
+/** The app's own words between the texts that it sends. */
+const LABELS = /【(?:页面摘要|正文|用户粘贴的原始分享文案|视频画面文字)】\n/
+
+const AFTER_SHARED_TEXT = /(【用户粘贴的原始分享文案】\n[\s\S]*?)\n\n/
+
+/** What apps put around the links that they share. */
+const SHARED_WITH_LINKS =
+  /[\d.]{0,8} ?复制打开[^，\n]{0,20}，看看【[^】\n]{0,50}】|复制本条信息[^\n]*|-哔哩哔哩(?=】)/g
+
+/** Reads the recipes of a text without a language model, and writes them in the form asked for. */
+export function writeRecipes(request: string): string {
+  const start = request.indexOf(BEFORE_SOURCE_TEXT)
+  const text = start < 0 ? request : request.slice(start + BEFORE_SOURCE_TEXT.length)
+  const found = splitSources(text.slice(0, LONGEST_SOURCE).replace(SHARED_WITH_LINKS, '')).map(source =>
+    readRecipes(source).map(writeRecipe).filter(isNew).slice(0, MOST_RECIPES),
+  )
+  const lengthOf = (recipes: WrittenRecipe[]) =>
+    recipes.reduce((sum, { ingredients, steps }) => sum + ingredients.length + steps.length, 0)
+  const most = Math.max(...found.map(lengthOf))
+  return JSON.stringify({ recipes: found.find(recipes => lengthOf(recipes) === most) })
+}
+
+/** Videos tell in their subtitles what stands below them. */
+const isNew = ({ ingredients }: WrittenRecipe, place: number, recipes: WrittenRecipe[]): boolean =>
+  recipes.findIndex(other => String(other.ingredients) === String(ingredients)) === place
+
+/** A page says the same several times: in its summary, in its scripts and, behind the last empty line, to the eye. */
+function splitSources(text: string): string[] {
+  const sources = text.replace(AFTER_SHARED_TEXT, '$1\n【正文】\n').split(LABELS)
+  const last = sources.length > 1 ? (sources.pop() ?? '') : ''
+  const end = last.lastIndexOf('\n\n')
+  return end < 0 ? [...sources, last] : [...sources, last.slice(0, end), last.slice(end)]
+}
+
+function writeRecipe({ introduction, headings, ingredients, steps }: RecipeParts) {
+  const facts = [...introduction, ...headings].map(({ text }) => text).join('\n')
+  const firstNames = ingredients.slice(0, 2).map(({ name }) => name)
+  const name = findName(introduction, ingredients) || firstNames.join('、')
+  return {
+    name,
+    category: CATEGORIES.find(([, words]) => words.test(name.replace('下饭', '')))?.[0] ?? '家常菜',
+    tags: [],
+    ingredients: ingredients.map(formatRecipeIngredient),
+    steps,
+    description: introduction
+      .slice(1)
+      .flatMap(({ text }) => (endsSentence(text) && !isToReaders(text) && !isFact(text) ? text : []))
+      .join('\n'),
+    difficulty: /(简单|中等|困难)/.exec(facts)?.[1] ?? '',
+    duration: readDuration(facts),
+    servings: readServings(facts),
+  }
+}
