@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
+import { Modal } from 'react-native'
 import { noteClosedWindow, useJustOpened } from './doubleTouch'
+import { SecondTouchShield } from './SecondTouchShield'
 
 export interface OverlayWindowProps {
   visible: boolean
@@ -28,7 +29,7 @@ export function OverlayWindow({ visible, onBackKey, fade, slide, children }: Ove
       onRequestClose={onBackKey}
     >
       {children}
-      {isJustOpened && <View style={StyleSheet.absoluteFill} />}
+      <SecondTouchShield active={isJustOpened} />
     </Modal>
   )
 }

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
+import { Modal } from 'react-native'
 import { subscribeBackKey } from './backKey'
 import { useJustOpened } from './doubleTouch'
 import type { OverlayWindowProps } from './OverlayWindow'
+import { SecondTouchShield } from './SecondTouchShield'
 
 /** A transparent layer over the whole page. While it shows, the back key is its own. */
 export function OverlayWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
@@ -28,11 +29,8 @@ export function OverlayWindow({ visible, onBackKey, fade, slide, children }: Ove
       animationType={slide ? 'slide' : fade ? 'fade' : 'none'}
     >
       {children}
-      {(isJustOpened || !visible) && <View style={styles.shield} />}
+      {/* A double touch is meant neither for the window that it opens nor for what lies below one that it closes. */}
+      <SecondTouchShield active={isJustOpened || !visible} />
     </Modal>
   )
 }
-
-// The second touch of a double one is meant neither for the window that it opens nor for what lies below one that it
-// closes.
-const styles = StyleSheet.create({ shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' } })

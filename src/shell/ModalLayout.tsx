@@ -1,8 +1,9 @@
 import { Stack } from 'expo-router'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useWindowDimensions } from 'react-native'
 import { backSwipeArea, goesBack } from '../frame/formGesture'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { useJustOpened } from '../platform/doubleTouch'
+import { SecondTouchShield } from '../platform/SecondTouchShield'
 import { SwipeSurface } from '../platform/SwipeSurface'
 
 /** The screens that open over the tabs. A swipe to the right leaves them. */
@@ -28,16 +29,14 @@ export function ModalLayout() {
           }}
         >
           {children}
-          <SecondTouchShield />
+          <NewScreenShield />
         </SwipeSurface>
       )}
     />
   )
 }
 
-/** The second touch of a double one is meant for what opened the screen, not for what lies there now. */
-function SecondTouchShield() {
-  const isJustOpened = useJustOpened(true)
-  // It stays in place: a swipe that began on it would end with it.
-  return <View style={[StyleSheet.absoluteFill, { pointerEvents: isJustOpened ? 'auto' : 'none' }]} />
+/** A double touch is meant for what opened the screen, not for what lies there now. */
+function NewScreenShield() {
+  return <SecondTouchShield active={useJustOpened(true)} />
 }
