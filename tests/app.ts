@@ -13,6 +13,9 @@
 // preferences; `openApp({ server })` is a second phone, on the back end of the first. Errors on the browser's
 // console fail the test; `app.expectErrors(/…/)` names those that belong to it. Apps are closed when their test
 // ends.
+//
+// Wait for what the screen shows and not for a time: a busy machine is slow, a quiet one faster than any person. Drags
+// and long touches come from finger.ts.
 import { mkdir } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { type Browser, chromium, type Page } from 'playwright-core'

@@ -50,9 +50,12 @@ test('a cooked meal is written down, corrected, found again and deleted', async 
   await button(new RegExp(`^\\w+ ${Number(day)}, Records 1`)).click()
   const row = page.getByRole('dialog').getByRole('button', { name: /Noodles\s*07:/ })
   await row.click()
-  expect(await page.getByRole('textbox', { name: 'Note' }).inputValue()).toBe('Less salt')
+  const note = page.getByRole('textbox', { name: 'Note' })
+  expect(await note.inputValue()).toBe('Less salt')
   expect(await button('Delete: Image').count()).toBe(2)
   await button('Save').click()
+  // The day's sheet leaves for the form and comes back after it.
+  await note.waitFor({ state: 'detached' })
 
   // A long press opens the menu and not the form; the question waits until the day's sheet has gone.
   const deletion = page.getByRole('menuitem', { name: 'Delete' })

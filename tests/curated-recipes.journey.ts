@@ -48,8 +48,7 @@ test('an empty kitchen gets its first dish from the booklets, with its picture, 
   await app.screenshot('curated-recipes')
 
   await drag(page, { x: 200, y: 600 }, { x: 330, y: 600 })
-  await page.getByText('番茄鸡蛋冷面').waitFor()
-  expect(await button('番茄鸡蛋冷面，更多操作').count()).toBe(1)
+  await expect.poll(() => button('番茄鸡蛋冷面，更多操作').count()).toBe(1)
   await expect.poll(() => pictureWidth('documents/recipe_images')).toBe(1000)
 
   // Everything that was seen is on the phone.

@@ -119,7 +119,9 @@ async function lookAround() {
   seen.request = [Object.keys(request), request.response]
 
   window.open = () => null
-  await new Promise(resolve => setTimeout(resolve, 200))
+  do {
+    await new Promise(resolve => setTimeout(resolve, 200))
+  } while (unhandled.length === 0)
   return { ...seen, unhandled }
 }
 
@@ -128,16 +130,18 @@ test('a page finds nothing changed by the script that watches it', async () => {
   const watched = await openPage(DOUYIN_VIDEO_CAPTURE_SCRIPT)
   expect(await watched.page.evaluate(lookAround)).toEqual(await alone.page.evaluate(lookAround))
 
-  const found = watched.messages.map(({ type, url }) => `${type} ${url}`)
+  const found = () => watched.messages.map(({ type, url }) => `${type} ${url}`)
   const play = 'https://m.douyin.com/aweme/v1/playwm/?line=0&logo_name=aweme_diversion_search&ratio=720p'
   const videos = [...['shown', 'parsed', 'fetched'].map(video), `${play}&video_id=${MEDIA_ID}`]
   const covers = ['poster', 'shared', 'requested'].map(cover)
-  expect(found).toEqual(
-    expect.arrayContaining([
-      ...videos.map(url => `douyin-video-candidate ${url}`),
-      ...covers.map(url => `douyin-cover-candidate ${url}`),
-    ]),
-  )
+  await expect
+    .poll(found)
+    .toEqual(
+      expect.arrayContaining([
+        ...videos.map(url => `douyin-video-candidate ${url}`),
+        ...covers.map(url => `douyin-cover-candidate ${url}`),
+      ]),
+    )
 })
 
 /** Texts that patterns run over again and again, data without end, and an answer that never ends. */

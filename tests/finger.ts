@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
+import { DOUBLE_TOUCH_MS } from '../src/platform/doubleTouch'
 
 interface Point {
   x: number
@@ -8,23 +9,44 @@ interface Point {
 
 /** A finger drags from one point of the screen to another. */
 export async function drag(page: Page, from: Point, to: Point): Promise<void> {
+  await outwaitShield(page)
+  await travel(page, from, to)
+}
+
+/** A window that goes and a screen that comes take all touches for a moment. */
+async function outwaitShield(page: Page): Promise<void> {
+  const isShielded = () =>
+    document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.matches('[data-testid=shield]')
+  await expect.poll(() => page.evaluate(isShielded)).not.toBe(true)
+}
+
+/** At a person's pace: the app and the browser go by it. */
+async function travel(page: Page, from: Point, to: Point): Promise<void> {
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints })
   await touch('touchStart', from)
   for (let part = 0.1; part < 1.05; part += 0.1) {
+    await page.waitForTimeout(16)
     await touch('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
   }
   await touch('touchEnd')
   await finger.detach()
 }
 
+/**
+ * A finger turns to the next of the pages that fill the screen: at once, since a shield lets scrolling through, and so
+ * far that a busy browser doesn't turn them back.
+ */
+export const turnPage = (page: Page) => travel(page, { x: 380, y: 450 }, { x: 60, y: 450 })
+
 /** A finger drags a row to the left, or with a positive distance to the right. */
 export async function dragRow(row: Locator, distance: number): Promise<void> {
+  await outwaitShield(row.page())
   const box = await row.boundingBox()
   if (!box) throw new Error(`${row} can't be seen`)
   const y = box.y + box.height / 2
-  await drag(row.page(), { x: 206 - distance / 2, y }, { x: 206 + distance / 2, y })
+  await travel(row.page(), { x: 206 - distance / 2, y }, { x: 206 + distance / 2, y })
 }
 
 /** A finger rests on something until its menu is there. A busy browser takes a touch of fixed length for a tap. */
@@ -36,9 +58,13 @@ export async function hold(target: Locator, menu: Locator): Promise<void> {
   await mouse.up()
 }
 
-/** A finger touches beside an open sheet, once its owner has seen it: an earlier touch counts as one of a double. */
+/** Until the next touch can't be the second of a double one. Timers of the page are as late as those of the app. */
+export const outwaitDoubleTouch = (page: Page): Promise<void> =>
+  page.evaluate(ms => new Promise(resolve => setTimeout(resolve, ms)), 2 * DOUBLE_TOUCH_MS)
+
+/** A finger touches beside an open sheet, once its owner has seen it. */
 export async function touchBesideSheet(page: Page): Promise<void> {
-  await page.waitForTimeout(500)
+  await outwaitDoubleTouch(page)
   await page.mouse.click(200, 40)
 }
 

@@ -7,8 +7,7 @@ test('the first recipe of a new kitchen is kept with its picture', async () => {
   await page.getByText('暂无食谱').waitFor()
   for (const tab of ['家里已有', '计划', '记录', '食谱']) await page.getByRole('tab', { name: tab }).click()
 
-  // The button breathes, so it never stands still for an ordinary click.
-  await button('添加').click({ force: true })
+  await button('添加').click()
   await page.getByPlaceholder('添加食谱标题').fill('番茄炒蛋')
   await button('选择分类').click()
   await page.getByText('家常菜').last().click()

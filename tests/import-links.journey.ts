@@ -14,7 +14,7 @@ test('what the platforms share becomes recipes with pictures, also after the app
   // The phone still has what another app shared.
   const shared = `【超下饭的葱油拌面】 ${playedLinks.xiaohongshuShort} 复制后打开【小红书】查看笔记`
   await page.evaluate(text => navigator.clipboard.writeText(text), shared)
-  await button('添加').click({ force: true })
+  await button('添加').click()
   await expect.poll(() => link.inputValue()).toBe(playedLinks.xiaohongshuShort)
   await start.click()
 

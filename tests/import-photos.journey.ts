@@ -33,7 +33,7 @@ test('photos and a text become recipes, and what was entered is never lost on th
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const text = page.getByTestId('import-manual-input')
   const start = page.getByTestId('import-submit')
-  await button('Add').click({ force: true })
+  await button('Add').click()
 
   // A whole blog pasted under "link": all of it stays, and the counter says what is wrong.
   await page.getByTestId('import-link-input').fill('Pie. '.repeat(500))
@@ -74,6 +74,7 @@ test('photos and a text become recipes, and what was entered is never lost on th
   // Each dish has the other's picture.
   const pictures = page.getByTestId(/^recipe-import-image-/).locator('img')
   const shown = () => pictures.evaluateAll(images => images.map(image => (image as HTMLImageElement).src))
+  await expect.poll(() => pictures.count()).toBe(2)
   const before = await shown()
   await button('Swap images').click()
   await button('Select the image for "Stew"').click()
@@ -100,7 +101,7 @@ test('photos and a text become recipes, and what was entered is never lost on th
   await page.getByText('Grandmother’s stew').waitFor()
   await screenshot('import-saved')
 
-  await button('Add').click({ force: true })
+  await button('Add').click()
   await expect.poll(() => text.inputValue()).toBe('Her pie, for later')
   await text.fill('')
 

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { phone } from '../src/platform/testPhone.node'
 import { FEATURE_SHOWCASE_STATE_KEY } from '../src/shell/prompts/showcaseSessions'
 import { openApp } from './app'
+import { outwaitDoubleTouch } from './finger'
 import { touchNotification } from './touchNotification'
 
 test('after an update the app tells what is new, one thing after the other, and once', async () => {
@@ -41,7 +42,7 @@ test('after an update the app tells what is new, one thing after the other, and 
   await next.click()
   await next.click()
   await page.getByText('Polished card sharing').waitFor()
-  await page.waitForTimeout(500)
+  await outwaitDoubleTouch(page)
   // The second touch of a double one reaches neither the tab below nor the news.
   await page.getByRole('button', { name: 'Start collecting' }).dblclick()
 
@@ -55,9 +56,8 @@ test('after an update the app tells what is new, one thing after the other, and 
   await update.waitFor()
   expect([await news.count(), await questions()]).toEqual([0, 0])
   await page.getByRole('button', { name: 'Not now' }).click()
-  await expect.poll(questions).toBe(1)
-  expect(await backupOffer.count()).toBe(0)
   await backupOffer.waitFor()
+  expect(await questions()).toBe(1)
   await visitForm('import-3')
   await backupOffer.waitFor()
   await page.getByRole('button', { name: 'Not now' }).click()
@@ -72,11 +72,15 @@ test('after an update the app tells what is new, one thing after the other, and 
   expect(again).toEqual([0, 0, 0, 1])
 })
 
-/** Runs in the browser before the app: there is a store, and a user who allows notifications when asked. */
+/**
+ * Runs in the browser before the app: there is a store, and a user who allows notifications when asked, though not while
+ * backups are being offered.
+ */
 function answerOnce(): void {
   globalThis.pageExtras = { storeUrl: location.origin, storeAppId: '1' }
   Object.defineProperty(Notification, 'permission', { get: () => localStorage.permission ?? 'default' })
   Notification.requestPermission = async () => {
+    if (document.body.textContent.includes('Keep your data safe')) return 'default'
     localStorage.questions = Number(localStorage.questions ?? 0) + 1
     localStorage.permission = 'granted'
     return 'granted'

@@ -54,7 +54,7 @@ test('a month of cooking is reviewed: its photos and ingredients belong together
   await page.evaluate(() => {
     let readings = 0
     setInterval(() => {
-      const accelerationIncludingGravity = { x: readings++ < 30 ? 0 : -6, y: 7, z: 3 }
+      const accelerationIncludingGravity = readings++ < 30 ? { x: 0, y: 9, z: 3 } : { x: -6, y: 7, z: 3 }
       window.dispatchEvent(new DeviceMotionEvent('devicemotion', { accelerationIncludingGravity }))
     }, 33)
   })

@@ -30,8 +30,7 @@ test('a day is planned meal by meal, and takes the place of another only when th
     await page.getByRole('dialog').waitFor({ state: 'detached' })
   }
 
-  // The button pulses without end.
-  await button('Add Plan').click({ force: true })
+  await button('Add Plan').click()
   await fill('Lunch', 'Tomato soup')
   await fill('Dinner', 'Fried rice')
   await button('Back').click()
@@ -60,7 +59,7 @@ test('a day is planned meal by meal, and takes the place of another only when th
 
   // Another week is planned from its first day on, and is still there afterwards.
   await button('Next Week').click()
-  await button('Add Plan').click({ force: true })
+  await button('Add Plan').click()
   await fill('Dinner', 'Steamed fish')
   await button('Save').click()
   await button('Confirm').click()

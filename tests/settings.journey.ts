@@ -47,7 +47,7 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await expect.poll(() => name.count()).toBe(0)
   await button('Back').click()
   await page.getByRole('tab', { name: '小满' }).waitFor()
-  expect(await picture('Open settings')).not.toBe(bowl)
+  await expect.poll(() => picture('Open settings')).not.toBe(bowl)
 
   // What other screens offer.
   await button('Open settings').click()

@@ -5,7 +5,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { drag } from './finger'
+import { turnPage } from './finger'
 import { lookAt, storeRedPhoto, takeShared } from './sharedPictures'
 
 test('a planned week and one of its days leave the app as pictures, photos and all', async () => {
@@ -19,15 +19,14 @@ test('a planned week and one of its days leave the app as pictures, photos and a
   const press = (button: string | RegExp) => page.getByRole('button', { name: button, exact: true }).click()
   const chooseCard = () => page.getByRole('menuitem', { name: 'Generate Card' }).click()
   const isShown = (design: string) => page.locator('[aria-current=true]', { hasText: design }).waitFor()
-  const turnPage = () => drag(page, { x: 380, y: 450 }, { x: 140, y: 450 })
 
   // Where the browser shares nothing, the picture is downloaded.
   await press('Share week plan')
   await chooseCard()
   await isShown('Classic')
-  await turnPage()
+  await turnPage(page)
   await isShown('Seven-day Menu')
-  await turnPage()
+  await turnPage(page)
   await isShown('Weekly Edition')
   const saved = page.waitForEvent('download')
   await press('Share')

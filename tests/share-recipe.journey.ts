@@ -3,7 +3,7 @@ import { insertCookRecord } from '../src/data/cookRecordRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { drag, hold } from './finger'
+import { hold, turnPage } from './finger'
 import { lookAt, storeRedPhoto, takeShared } from './sharedPictures'
 
 test('a recipe and a meal cooked by it leave the app as pictures, photos and all', async () => {
@@ -25,7 +25,6 @@ test('a recipe and a meal cooked by it leave the app as pictures, photos and all
   const { page, screenshot, expectErrors } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const menuItem = (name: string) => page.getByRole('menuitem', { name })
-  const turnPage = () => drag(page, { x: 380, y: 450 }, { x: 140, y: 450 })
 
   // The system's letters stand in for a font that fails.
   expectErrors(/Cormorant-SemiBold/)
@@ -33,7 +32,7 @@ test('a recipe and a meal cooked by it leave the app as pictures, photos and all
   await press('Share')
   await menuItem('Generate Card').click()
   await page.locator('[aria-current=true]', { hasText: 'Wabi' }).waitFor()
-  await turnPage()
+  await turnPage(page)
   await page.locator('[aria-current=true]', { hasText: 'Noir' }).waitFor()
   const recipe = await takeShared(page, () => press('Share'))
   expect(recipe.text).toBe(`${recipeName}\nTomato 4, Salt`)

@@ -13,7 +13,7 @@ test('a look shows at once, in the preview and the whole app, and stays', async 
 
   await look('Milky Moments').click()
   await page.getByRole('img', { name: 'Playful illustrations of a tomato, an egg and herbs' }).waitFor()
-  expect(await dishes.count()).toBe(0)
+  await dishes.waitFor({ state: 'detached' })
   await look('Sketchbook Kitchen').click()
   await dishes.waitFor()
 

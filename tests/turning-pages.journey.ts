@@ -32,7 +32,8 @@ async function openBook(pageCount: number, setting: Partial<FlipSetting> = {}) {
   )
   await page.setContent(`<style>body { margin: 0 } #book { height: ${HEIGHT}px; touch-action: none }</style>
     <div id="book">${papers.join('')}</div><script>${PAGE_FLIP_ENGINE.script}</script>`)
-  await page.clock.pauseAt(Date.now() + 1000)
+  // Far enough ahead that a busy machine doesn't come too late for it.
+  await page.clock.pauseAt(Date.now() + 60_000)
   await page.evaluate(begin, { width: WIDTH, height: HEIGHT, autoSize: false, flippingTime: 450, ...setting })
   const told = () => page.evaluate(() => window.told.splice(0))
   const turn = () => page.clock.runFor(500)

@@ -46,9 +46,12 @@ test('a week is bought, row by row, and taken home', async () => {
   await swipe('鸡蛋 1个', -180)
   await press('Add to pantry')
   await press('OK')
-  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  // Swiped back, an open row closes; swiped again, the list goes.
+  const rowActions = page.getByRole('button', { name: 'Add to pantry' })
   await swipe('土豆 1个', -180)
+  await rowActions.waitFor()
   await swipe('土豆 1个', 180)
+  await rowActions.waitFor({ state: 'detached' })
   await swipe('土豆 1个', 180)
   await press('Sync shopping list')
   await press('OK')

@@ -23,6 +23,7 @@ export function SecondTouchShield({ active }: SecondTouchShieldProps) {
   }, [active])
   return (
     <View
+      testID="shield"
       // Or the browser would click what lies below. The end of a scroll clicks nothing.
       onTouchEnd={event => event.cancelable && event.preventDefault()}
       style={[StyleSheet.absoluteFill, { pointerEvents: active && !isTouched ? 'auto' : 'none' }]}
