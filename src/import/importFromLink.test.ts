@@ -69,6 +69,39 @@ test('a page that says enough costs no model, unless nutrition is wanted; then i
   expect(estimated?.stepImageUrls).toEqual(plain?.stepImageUrls)
 })
 
+/** Keeps the last task of an import, as a phone does. */
+const keepTask = () => ({
+  batchId: 'import',
+  task: {} as RemoteTaskIdentity,
+  onAccepted(identity: RemoteTaskIdentity) {
+    this.task = JSON.parse(JSON.stringify(identity))
+  },
+})
+
+const show = (html: string) => {
+  phone.askOutside = async url => ({
+    status: 200,
+    headers: new Headers(),
+    url,
+    body: new Response(html).body,
+  })
+}
+
+test('the ingredients that a page states are no dishes of a collection', async () => {
+  const ingredients = ['番茄 2个', '鸡蛋 3个', '牛肉 100克']
+  const recipe = {
+    '@type': 'Recipe',
+    name: '番茄炒蛋',
+    recipeIngredient: ingredients,
+    recipeInstructions: '炒熟',
+  }
+  show(`<script type="application/ld+json">${JSON.stringify(recipe)}</script>`)
+  const taskSession = keepTask()
+  const recipes = await importLink('https://www.example.org/eggs', { taskSession })
+  expect(recipes).toMatchObject([{ name: '番茄炒蛋', ingredients, steps: ['炒熟'] }])
+  expect(taskSession.task.resume).toMatchObject({ expectedNames: ['番茄炒蛋'] })
+})
+
 test('a note whose short link the phone can’t open is read by the back end', async () => {
   phone.askOutside = async () => {
     phone.askOutside = null
@@ -84,14 +117,7 @@ test.each<[keyof typeof playedLinks, LinkImportOptions]>([
   ['xiaohongshuVideo', {}],
   ['xiachufang', { includeCalories: true }],
 ])('an import of %s that the app was closed in brings the same when it is resumed', async (site, options) => {
-  let accepted: RemoteTaskIdentity | undefined
-  const onAccepted = (identity: RemoteTaskIdentity) => {
-    accepted = JSON.parse(JSON.stringify(identity))
-  }
-  const recipes = await importLink(playedLinks[site], {
-    ...options,
-    taskSession: { batchId: site, onAccepted },
-  })
-  expect(accepted).toBeDefined()
-  if (accepted) expect(await passTimeUntil(resumeRecipeImport(accepted))).toEqual(recipes)
+  const taskSession = keepTask()
+  const recipes = await importLink(playedLinks[site], { ...options, taskSession })
+  expect(await passTimeUntil(resumeRecipeImport(taskSession.task))).toEqual(recipes)
 })

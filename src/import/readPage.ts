@@ -12,6 +12,7 @@ import {
 import { type LinkImport, type LinkImportOptions, readTaskRecipes, runRecipeTask } from './linkImport'
 import type { FetchedPage } from './pages/pageFetching'
 import { extractAllImageUrls, extractOgImageUrl } from './pages/pageImages'
+import { readPageRecipes } from './pages/pageRecipes'
 import { extractPageText } from './pages/pageText'
 import { isDouyinUrl, isXiachufangUrl, isXiaohongshuUrl } from './pages/platformLinks'
 import { detectIsVideoContent } from './pages/videoPages'
@@ -37,9 +38,14 @@ const ENOUGH_OF_COLLECTION = 6
 export async function readPage(job: LinkImport, page: FetchedPage): Promise<ExtractedRecipe[]> {
   job.report('正在解析页面…', 25)
   const cover = findCover(job.url, page)
-  return detectIsVideoContent(page.html, page.finalUrl)
-    ? readVideoPage(job, page, cover)
-    : readArticle(job, page, cover)
+  const isVideo = detectIsVideoContent(page.html, page.finalUrl)
+  return refuseDescriptions(await (isVideo ? readVideoPage : readArticle)(job, page, cover))
+}
+
+/** Where a page names no ingredients, what was read as steps only tells of the dish. */
+export function refuseDescriptions(recipes: ExtractedRecipe[]): ExtractedRecipe[] {
+  if (recipes.every(({ ingredients }) => ingredients.length === 0)) throw new Error(NOTHING_TO_READ)
+  return recipes
 }
 
 function findCover(url: string, { html, finalUrl }: FetchedPage): string | undefined {
@@ -90,7 +96,9 @@ async function readArticle(
   report('AI 正在提取菜谱…', 70)
   const source = [sourceBlock, extractPageText(html)].filter(Boolean).join('\n\n')
   const images = extractAllImageUrls(html)
-  const expectedNames = extractRecipeNameCandidates(source)
+  const stated = readPageRecipes(html).map(({ name }) => name)
+  // Lines of ingredients read like the dishes of a collection.
+  const expectedNames = stated.length > 0 ? stated : extractRecipeNameCandidates(source)
   const extraction = describeExtraction(options, {
     imageUrls: images,
     expectedNames,

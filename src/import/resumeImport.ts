@@ -5,6 +5,7 @@ import type { ExtractedRecipe, RecipeImportResumeInfo } from './extraction/extra
 import { bindRecipesToOwnImages } from './extraction/pictureBinding'
 import { parseRecipesFromAIResponse } from './extraction/replies'
 import { countAllImages } from './extraction/requests'
+import { refuseDescriptions } from './readPage'
 import { mergePageSteps } from './sites/xiachufangRecipe'
 
 /** What a task of any kind answers: a model's reply, or what was read from a video. */
@@ -41,7 +42,9 @@ export async function resumeRecipeImport(
   const images = (kind === 'video' ? answer.imageUrls : kept.imageUrls) ?? []
   const covers = [kept.coverUrl, answer.coverUrl]
   const [cover] = (answer.mode === 'bilibili' ? covers.reverse() : covers).filter(Boolean)
-  const found = parseRecipesFromAIResponse(reply, categories, includeCalories)
+  const parsed = parseRecipesFromAIResponse(reply, categories, includeCalories)
+  const isOfPage = kind !== 'video' || answer.mode === 'page_video'
+  const found = isOfPage ? refuseDescriptions(parsed) : parsed
   const recipes = bindRecipesToOwnImages(
     kind === 'vision' ? countAllImages(found, images.length) : found,
     images,

@@ -36,7 +36,7 @@ export async function askOutside(url: string, request: OutsideRequest = {}): Pro
       bytes: readWhole,
     }
   } catch (error) {
-    throw request.signal?.aborted ? new DOMException('The request was cancelled', 'AbortError') : error
+    throw request.signal?.aborted ? new DOMException('The request was aborted', 'AbortError') : error
   }
 }
 
@@ -49,7 +49,7 @@ export async function followLink(url: string, request: OutsideRequest = {}): Pro
     const signals = signal ? [signal, known.signal] : [known.signal]
     return (await sendOutside(url, { headers, signal: AbortSignal.any(signals) })).url
   } catch (error) {
-    throw signal?.aborted ? new DOMException('The request was cancelled', 'AbortError') : error
+    throw signal?.aborted ? new DOMException('The request was aborted', 'AbortError') : error
   } finally {
     known.abort()
   }

@@ -1,4 +1,5 @@
 import { decodeInlineJsonText, readJsonTexts } from './pageData'
+import { readPageRecipes, writePageRecipe } from './pageRecipes'
 import { decodeEntities, readMetaTags, removeElements, replaceTags } from './pageTags'
 
 /** What a model is given of a page. */
@@ -7,11 +8,16 @@ const LONGEST_PAGE_TEXT = 15_000
 const MOST_TEXTS = 2000
 const SUMMARIES = ['og:title', 'og:description', 'twitter:title', 'twitter:description', 'description']
 
-/** What a page says: its summary, the texts in its scripts, and what is seen of it. */
+/**
+ * What a page says: the recipes that it states as data, its summary, the texts in its scripts, and what is seen of it.
+ * Behind whole recipes the last two would only repeat them, among stories, comments and other dishes.
+ */
 export function extractPageText(html: string): string {
-  const parts: string[] = []
+  const recipes = readPageRecipes(html)
+  const parts = recipes.map(writePageRecipe)
   const summary = extractMetaContent(html)
   if (summary) parts.push(`【页面摘要】\n${summary}`)
+  if (recipes.some(({ steps }) => steps.length > 0)) return parts.join('\n\n').slice(0, LONGEST_PAGE_TEXT)
   const body = extractFromInlineJson(html)
   if (body.length > 20) parts.push(`【正文】\n${body}`)
   const visible = readVisibleText(html)

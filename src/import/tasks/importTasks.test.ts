@@ -187,8 +187,19 @@ test.each<[string, () => unknown, () => RecipeImportInput | Promise<RecipeImport
   expect(Math.abs(Number(entry?.retryAt) - pause - failedAt)).toBeLessThan(50)
 })
 
-test('a broken connection is tried once more, when the user is there', async () => {
-  const failing = vi.fn(() => Promise.reject(new Error('Network request failed')))
+test.each<[string, NonNullable<typeof phone.askOutside>, string]>([
+  [
+    'a broken connection',
+    () => Promise.reject(new Error('Network request failed')),
+    'Network request failed',
+  ],
+  [
+    'a page that doesn’t come in time',
+    (_, { signal }) => new Promise((_, reject) => signal?.addEventListener('abort', reject)),
+    'The request was aborted',
+  ],
+])('%s is tried once more, when the user is there', async (_, ask, error) => {
+  const failing = vi.fn(ask)
   phone.askOutside = failing
   app.startImport(link(playedLinks.ordinary))
   setPhoneActive(false)
@@ -198,7 +209,14 @@ test('a broken connection is tried once more, when the user is there', async () 
   setPhoneActive(true)
   await finished()
   expect(failing).toHaveBeenCalledTimes(2)
-  expect(imports()).toMatchObject([{ status: 'error', error: 'Network request failed' }])
+  expect(imports()).toMatchObject([{ status: 'error', error }])
+})
+
+test('a page that names no ingredients is never ready, whatever a model makes of it', async () => {
+  write = async () => JSON.stringify({ recipes: [{ name: '红烧肉', steps: ['肥而不腻，入口即化'] }] })
+  app.startImport(link(playedLinks.ordinary))
+  await finished()
+  expect(imports()).toMatchObject([{ status: 'error', error: expect.stringContaining('无法获取有效内容') }])
 })
 
 test('an empty reply is asked for anew when the user had left the app, and otherwise not', async () => {
