@@ -1,5 +1,7 @@
 // The command that runs the back end:  npx tsx server/main.ts
 //
+// It is set up in the environment or, like the app's build, in a file .env:
+//
 //   QUORVEL_PORT      port to begin looking for a free one at (8420)
 //   QUORVEL_HOST      network address to listen on (127.0.0.1: this machine alone)
 //   QUORVEL_DATA      folder for accounts, backups, tasks and messages (.quorvel/server)
@@ -40,6 +42,7 @@
 //   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
 //   QUORVEL_AI_KEY            the key, when it asks for one
 import { resolve } from 'node:path'
+import { loadProjectEnv } from '@expo/env'
 import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
 import { createOutsideSites } from './outsidePages/outsideSites'
@@ -50,6 +53,7 @@ import { type ServerOptions, startServer } from './server'
 
 const { env } = process
 const home = resolve(import.meta.dirname, '..')
+loadProjectEnv(home, { mode: 'production', silent: true })
 
 const languageModel = env.QUORVEL_AI_URL
   ? {
@@ -59,6 +63,14 @@ const languageModel = env.QUORVEL_AI_URL
       visionModel: env.QUORVEL_AI_VISION_MODEL,
     }
   : undefined
+
+function tellWhoAnswers(): string {
+  if (languageModel) return `The language model is ${languageModel.model}, at ${languageModel.address}`
+  const lost = ['QUORVEL_AI_KEY', 'QUORVEL_AI_MODEL', 'QUORVEL_AI_VISION_MODEL'].find(name => env[name])
+  return lost
+    ? `${lost} is set, but QUORVEL_AI_URL, the address of that language model, is missing: plain rules answer`
+    : 'Plain rules answer in place of a language model; README.md says how to name one'
+}
 
 async function main() {
   const server = await startOnFreePort(Number(env.QUORVEL_PORT || 8420), {
@@ -78,6 +90,7 @@ async function main() {
         : createOutsideSites(askPublicSite, env.QUORVEL_SITES?.split(/[\s,]+/).filter(Boolean)),
   })
   console.log(`Quorvel is open at ${server.address}`)
+  console.log(tellWhoAnswers())
   console.log(`Messages from its users are answered at ${server.answerPage} (on this machine only)`)
   // SIGHUP: the terminal was closed.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
