@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { extractPageText } from './pageText'
 
 const script = (data: unknown) =>
-  `<script type="application/ld+json">${typeof data === 'string' ? data : JSON.stringify(data)}</script>`
+  `<script type=application/ld+json>${typeof data === 'string' ? data : JSON.stringify(data)}</script>`
 const eggs = { '@type': 'Recipe', name: '番茄炒蛋', recipeIngredient: ['番茄 2个', '鸡蛋 3个'] }
 const soup = { '@type': 'Recipe', name: 'Tomato soup', recipeIngredient: ['2 cups tomatoes', 'salt'] }
 
@@ -39,7 +39,10 @@ test.each<[how: string, html: string, text: string]>([
           {
             '@type': 'HowToSection',
             name: 'To serve',
-            itemListElement: [{ '@type': 'HowToStep', itemListElement: { text: 'Add salt.' } }],
+            itemListElement: [
+              { '@type': 'HowToStep', itemListElement: { text: 'Add salt.' } },
+              { '@type': 'HowToTip', text: 'It keeps for a day.' },
+            ],
           },
         ],
       },

@@ -60,6 +60,7 @@ function readTexts(property: unknown): string[] {
 
 function textsIn(holder: object): unknown[] {
   if (Array.isArray(holder)) return holder
+  if (isOfType(holder, 'HowToTip')) return []
   const { text, itemListElement, item, value, name } = holder as RecipeData
   return [text || itemListElement || item || value || name]
 }
