@@ -88,6 +88,13 @@ test.each<[string, Partial<RemoteTaskOptions>, ScriptedReply[], string[], number
     ['POST', 'GET', 'GET result', 'GET result'],
     2,
   ],
+  [
+    'answers of which half arrives',
+    {},
+    [created, [200, '{"status":"succ'], succeeded, [200, '{"soup":'], result],
+    ['POST', 'GET', 'GET', 'GET result', 'GET result'],
+    3,
+  ],
 ])('%s ends with the result after its pauses', async (_, options, replies, expected, pauses) => {
   const start = clock.now()
   const sent = scriptBackEnd(...replies)
@@ -142,6 +149,12 @@ const cases: [string, Partial<RemoteTaskOptions>, ScriptedReply[], object][] = [
   ],
   ['a lost task', {}, [created, [404]], { kind: 'expired', message: '识别任务不存在或已过期', status: 404 }],
   ['a refused status', {}, [created, [403, 'no']], { kind: 'request', message: '403: no', status: 403 }],
+  [
+    'a status that is never JSON',
+    {},
+    [created, ...Array<ScriptedReply>(5).fill([200, '<html>'])],
+    { kind: 'request', message: '识别任务响应格式错误' },
+  ],
   [
     'an unknown status',
     {},

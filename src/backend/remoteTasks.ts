@@ -71,6 +71,8 @@ export class RemoteTaskError extends Error {
 }
 
 const STORAGE_PREFIX = 'recipe_import_task_v1:'
+/** How often an answer may come broken before the task counts as failed. */
+const BROKEN_ANSWERS = 5
 
 /**
  * Runs a task on the back end, or attaches to the one already running, and gives its result. Requests are made
@@ -165,14 +167,22 @@ async function read(
   options: RemoteTaskOptions,
   whenBusy?: () => Promise<void>,
 ): Promise<unknown> {
+  let broken = 0
   while (true) {
     const reply = await exchange(address, { headers: options.headers }, options).catch(
       tryAgainUnlessCancelled,
     )
-    if (reply?.ok) return parseAnswer(reply.body)
+    if (reply?.ok) {
+      try {
+        return parseAnswer(reply.body)
+      } catch (error) {
+        // When the connection ends early, Android hands over half of the answer as if it were the whole.
+        if (++broken === BROKEN_ANSWERS) throw error
+      }
+    }
     if (reply?.status === 404) throw new RemoteTaskError('expired', '识别任务不存在或已过期', 404)
     const busy = reply && (reply.status === 408 || reply.status === 429 || reply.status >= 500)
-    if (reply && !busy) throw refusal(reply)
+    if (reply && !reply.ok && !busy) throw refusal(reply)
     await waitInterval(options)
     if (busy) await whenBusy?.()
   }
