@@ -1,5 +1,7 @@
 import {
   type BottomSheetBackdropProps,
+  BottomSheetHandle,
+  type BottomSheetHandleProps,
   BottomSheetModal,
   type BottomSheetModalProps,
   BottomSheetView,
@@ -161,7 +163,10 @@ export function Sheet({
     <Panel
       ref={modal}
       isLeaving={isLeaving}
+      // The content says what it is; the package's own name for it is English.
       accessible={false}
+      accessibilityLabel={null}
+      accessibilityRole={null}
       snapPoints={height === undefined ? undefined : [height].flat()}
       enableDynamicSizing={height === undefined}
       maxDynamicContentSize={maxHeight}
@@ -177,7 +182,7 @@ export function Sheet({
       keyboardBehavior={keyboardBehavior ?? (height === undefined ? 'interactive' : 'extend')}
       keyboardBlurBehavior="restore"
       enableBlurKeyboardOnGesture
-      handleComponent={handle ? undefined : null}
+      handleComponent={handle ? SheetHandle : null}
       handleIndicatorStyle={{ width: 40, backgroundColor: colors.borderStrong }}
       backgroundStyle={[{ backgroundColor: colors.surface }, styles.panel, cardStyle, fromBottomEdge]}
       backdropComponent={Backdrop}
@@ -236,6 +241,13 @@ const WhileShown = memo(
     return children
   },
   (_, next) => !next.live,
+)
+
+/** For fingers alone: screen readers would read it out in English and promise swipes that do nothing. */
+const SheetHandle = (props: BottomSheetHandleProps) => (
+  <View aria-hidden>
+    <BottomSheetHandle {...props} accessible={false} />
+  </View>
 )
 
 function SheetBackdrop({
