@@ -1,5 +1,6 @@
 import {
   type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
   BottomSheetHandle,
   type BottomSheetHandleProps,
   BottomSheetModal,
@@ -163,7 +164,6 @@ export function Sheet({
     <Panel
       ref={modal}
       isLeaving={isLeaving}
-      // The content says what it is; the package's own name for it is English.
       accessible={false}
       accessibilityLabel={null}
       accessibilityRole={null}
@@ -184,6 +184,7 @@ export function Sheet({
       enableBlurKeyboardOnGesture
       handleComponent={handle ? SheetHandle : null}
       handleIndicatorStyle={{ width: 40, backgroundColor: colors.borderStrong }}
+      backgroundComponent={SheetBackground}
       backgroundStyle={[{ backgroundColor: colors.surface }, styles.panel, cardStyle, fromBottomEdge]}
       backdropComponent={Backdrop}
       onAnimate={(_from, to) => {
@@ -243,11 +244,17 @@ const WhileShown = memo(
   (_, next) => !next.live,
 )
 
-/** For fingers alone: screen readers would read it out in English and promise swipes that do nothing. */
+// By themselves, the parts of the package tell screen readers in English of swipes that do nothing.
+
 const SheetHandle = (props: BottomSheetHandleProps) => (
   <View aria-hidden>
     <BottomSheetHandle {...props} accessible={false} />
   </View>
+)
+
+/** The browser's page knows a sheet by this name. */
+const SheetBackground = ({ pointerEvents, style }: BottomSheetBackgroundProps) => (
+  <View testID="sheet-background" pointerEvents={pointerEvents} style={style} />
 )
 
 function SheetBackdrop({
