@@ -192,7 +192,7 @@ export function Sheet({
         isLeaving.current = to === -1
         if (to === -1) onClosing?.()
       }}
-      onChange={presence.hasCome}
+      onChange={index => index !== -1 && presence.hasStopped()}
       onDismiss={() => {
         Keyboard.dismiss()
         isLeaving.current = false

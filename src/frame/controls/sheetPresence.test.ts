@@ -48,3 +48,16 @@ test('a sheet that the user closes while it is still coming closes once it has c
   presence.hasGone()
   expect(calls).toEqual(['present', 'dismiss', 'closed by user'])
 })
+
+test('a sheet that comes to rest although it was dismissed is dismissed again', () => {
+  const { presence, calls } = start()
+  presence.want(true)
+  presence.want(false)
+  presence.hasCome()
+  presence.hasStopped()
+  expect(calls).toEqual(['present', 'dismiss', 'dismiss'])
+  presence.hasGone()
+  presence.want(true)
+  presence.hasStopped()
+  expect(calls.slice(3)).toEqual(['present'])
+})

@@ -12,7 +12,13 @@ interface SheetHost {
 export function createSheetPresence(host: SheetHost) {
   let wanted = false
   let isUserClosing = false
+  let isDismissed = false
   let phase: 'gone' | 'coming' | 'open' | 'leaving' = 'gone'
+
+  function dismiss() {
+    isDismissed = true
+    host.dismiss()
+  }
 
   function follow() {
     if (wanted && phase === 'gone') {
@@ -20,8 +26,16 @@ export function createSheetPresence(host: SheetHost) {
       host.present()
     } else if (!wanted && phase === 'open') {
       phase = 'leaving'
-      host.dismiss()
+      dismiss()
     }
+  }
+
+  function hasCome() {
+    if (phase !== 'coming') return
+    phase = 'open'
+    if (wanted && isUserClosing) dismiss()
+    else follow()
+    isUserClosing = false
   }
 
   return {
@@ -32,22 +46,22 @@ export function createSheetPresence(host: SheetHost) {
     /** By the back key or a touch beside the sheet. */
     closeForUser() {
       isUserClosing = phase === 'coming'
-      if (phase === 'open') host.dismiss()
+      if (phase === 'open') dismiss()
     },
     /** The owner itself goes away, and the host takes the sheet down. */
     abandon() {
       wanted = false
     },
-    hasCome() {
-      if (phase !== 'coming') return
-      phase = 'open'
-      if (wanted && isUserClosing) host.dismiss()
-      else follow()
-      isUserClosing = false
+    hasCome,
+    /** It rests on the screen. A phone loses a dismissal that comes before the sheet has moved at all. */
+    hasStopped() {
+      if (isDismissed) host.dismiss()
+      else hasCome()
     },
     hasGone() {
       const closedByUser = wanted && phase !== 'leaving'
       phase = 'gone'
+      isDismissed = false
       if (closedByUser) host.closedByUser()
       else follow()
     },
