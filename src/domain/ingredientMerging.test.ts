@@ -24,6 +24,10 @@ test.each([
   [['300g', '2个', '1桶', '几根'], '300克、2个、1桶、几根'],
   [['2个（约100g）'], '2个（约100g）'],
   [['2个（约100g）', '3个', '1个(大)'], '6个'],
+  [['2个（约100g）', '3个（去壳约140克，约150克）'], '5个（约250克）'],
+  [['900g（1条，净肉约480g）', '900g（1条）'], '1.8千克（2条）'],
+  [['120克', '1个（约100g）'], '约220克'],
+  [['4汤匙', '0.5茶匙', '380克'], '440克'],
   [['约200克', '约200克', '1½杯', '1½杯', '半杯'], '约400克、3.5杯'],
 ])('the amounts %j make %s', (amounts, merged) => {
   const ingredients = amounts.map(amount => ({ name: '鸡蛋', amount }))
@@ -77,6 +81,23 @@ test('what a shop sells as one food is one line, and what it sells apart is not'
     '洋葱 2勺',
     ...'生抽 老抽 冰糖 白砂糖 香醋 白醋'.split(' ').map(name => `${name} 1勺`),
   ])
+})
+
+test('ginger is bought by weight once it is more than a few slices', () => {
+  const merge = (...amounts: string[]) =>
+    mergeRecipeIngredientsLocal(amounts.map(amount => ({ name: '生姜', amount }))).调料
+  expect([merge('3片', '4片'), merge('5片', '20克'), merge('30片', '37片')]).toEqual([
+    ['生姜 7片'],
+    ['生姜 35克'],
+    ['生姜 200克'],
+  ])
+})
+
+test('a cook measures out by spoon and by weight what the shop sells by weight', () => {
+  const ingredients = ['1汤匙', '40克'].map(amount => ({ name: '玉米淀粉', amount }))
+  expect(mergeRecipeIngredientsLocal(ingredients, 'zh', name => name)).toEqual({
+    调料: ['玉米淀粉 1汤匙、40克'],
+  })
 })
 
 test('a merged ingredient knows its recipes, each once', () => {

@@ -39,13 +39,13 @@ const plainerName = (first: string, other: string): string =>
 function mergeByName(
   items: NamedAmount[],
   reader: AmountLanguage | undefined,
-  keyOf = foodKey,
+  keyOf?: (name: string) => string,
 ): MergedIngredient[] {
   const entries = new Map<string, { name: string; amounts: string[]; recipes: Map<number, string> }>()
   for (const { name, amount, recipe } of items) {
     const displayName = name.trim()
     if (!displayName) continue
-    const key = keyOf(displayName).toLowerCase()
+    const key = (keyOf ?? foodKey)(displayName).toLowerCase()
     const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }
     entries.set(key, entry)
     entry.name = plainerName(entry.name, displayName)
@@ -54,7 +54,7 @@ function mergeByName(
   }
   return [...entries.values()].map(({ name, amounts, recipes }) => ({
     name,
-    text: `${name} ${mergeAmounts(amounts, languageBeside(name, reader))}`.trim(),
+    text: `${name} ${mergeAmounts(amounts, languageBeside(name, reader), keyOf ? undefined : name)}`.trim(),
     recipes: [...recipes].map(([id, recipeName]) => ({ id, name: recipeName })),
   }))
 }
