@@ -1,7 +1,8 @@
 import { test } from 'vitest'
 import { insertPlan } from '../src/data/planRows'
 import { insertRecipe } from '../src/data/recipeRows'
-import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
+import { insertShoppingItem } from '../src/data/shoppingRows'
+import { buildPlanWithRecipe, formatLocalPlanDate, getMondayOfPlanWeek } from '../src/domain/planDates'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 
@@ -11,6 +12,9 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   const recipe = { id, name: '番茄炒蛋', category: '' }
   const { plan } = buildPlanWithRecipe({ date, mealId: 'dinner', recipe })
   await insertPlan(plan)
+  const eggs = { text: '鸡蛋 1个', canonicalName: '鸡蛋', category: '蛋奶', done: false, sortOrder: 0 }
+  const monday = formatLocalPlanDate(getMondayOfPlanWeek(new Date()))
+  await insertShoppingItem({ ...eggs, sourcePlanId: `week:${monday}` })
 
   const { page, reload, server } = await openApp({ language: 'en', path: '/plan' })
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
@@ -23,7 +27,8 @@ test('a planned day is found in its week, shopped for, recorded and deleted', as
   await page.getByText('No plans this week').waitFor()
   await press('Last Week')
   await press('Sync shopping list')
-  await closeAlert('Shopping list synced. Added 2 items.')
+  await press('Sync new items')
+  await closeAlert(/Added 1 item\.\s+Larger amounts: Eggs/)
   await press('Sync shopping list')
   await closeAlert(/add 0 items, keep 2 existing/)
 

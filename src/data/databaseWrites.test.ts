@@ -90,11 +90,13 @@ test('a save whose picture cannot be copied fails, and leaves neither a row nor 
 test('a write that fails changes nothing and tells nobody', async () => {
   await writes.addShoppingItemsBatch([milk()])
   happened.length = 0
+  const listed = shown.shoppingItems
+  const enlarged = listed.map(row => ({ ...row, text: '牛奶 9盒' }))
   const unnamed = milk({ canonicalName: undefined })
-  await expect(writes.addShoppingItemsBatch([milk(), unnamed])).rejects.toThrow(/NOT NULL/)
+  await expect(writes.addShoppingItemsBatch([milk(), unnamed], enlarged)).rejects.toThrow(/NOT NULL/)
   expect(happened).toEqual([])
   await refreshers.refreshShopping()
-  expect(shown.shoppingItems).toHaveLength(1)
+  expect(shown.shoppingItems).toEqual(listed)
 })
 
 test("a saved row outlives the failure of somebody else's transaction", async () => {

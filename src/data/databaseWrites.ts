@@ -10,6 +10,7 @@ import type {
   NewShoppingItem,
   Plan,
   Recipe,
+  ShoppingItem,
 } from '../domain/records'
 import { isAppleImageCutoutSupported, removeBackgroundWithAppleNative } from '../platform/imageCutout'
 import * as categories from './categoryRows'
@@ -193,16 +194,20 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
       })
       return id
     },
-    /** All of the items or none. */
-    async addShoppingItemsBatch(items: NewShoppingItem[]): Promise<void> {
-      await shopping.insertShoppingItemsBatch(items)
+    /** All of the items or none, and with them the listed ones that ask for more now. */
+    async addShoppingItemsBatch(items: NewShoppingItem[], enlarged: ShoppingItem[] = []): Promise<void> {
+      await runDatabaseTransaction(() => shopping.enlargeShoppingList(items, enlarged))
       await finish([refreshShopping], 'shopping_item_batch_add', 'shopping_item', { count: items.length })
     },
     /** The plan's items that aren't bought yet make room for the given ones. */
-    async replaceShoppingItemsForPlan(planId: string, items: NewShoppingItem[]): Promise<void> {
+    async replaceShoppingItemsForPlan(
+      planId: string,
+      items: NewShoppingItem[],
+      enlarged: ShoppingItem[] = [],
+    ): Promise<void> {
       await runDatabaseTransaction(async () => {
         await shopping.deletePendingShoppingItemsBySourcePlanId(planId)
-        await shopping.insertShoppingItemsBatch(items, { withinTransaction: true })
+        await shopping.enlargeShoppingList(items, enlarged)
       })
       await finish([refreshShopping], 'shopping_items_replace_for_plan', 'shopping_item', {
         source_plan_id: planId,

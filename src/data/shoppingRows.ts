@@ -67,6 +67,12 @@ export async function insertShoppingItemsBatch(
   }, options)
 }
 
+/** Takes new rows, and listed ones with what they ask for now. It belongs into a transaction. */
+export async function enlargeShoppingList(items: NewShoppingItem[], enlarged: ShoppingItem[]): Promise<void> {
+  for (const { id, text } of enlarged) await updateShoppingItem(id, { text })
+  await insertShoppingItemsBatch(items, { withinTransaction: true })
+}
+
 /** Fields that the changes leave out keep their values. */
 export async function updateShoppingItem(id: number, changes: ShoppingItemChanges): Promise<void> {
   const database = await initDatabase()

@@ -153,11 +153,13 @@ function isUnhandy({ to, unit: { measure, size, isRough }, written }: Total): bo
   return size === 1 ? to >= 1000 : size === 1000 && to < 1
 }
 
-/** Two digits say all that is known of a sum with spoons in it. */
+/** They say all that is known of a sum with spoons in it. */
+const twoDigits = (number: number): number => Number(number.toPrecision(2))
+
 function inMetric(sum: Total, isRough: boolean): Total {
   const [from = 0, to = 0] = [sum.from, sum.to].map(number => {
     const amount = number * sum.unit.size
-    return isRough ? Number(amount.toPrecision(2)) : Math.round(amount)
+    return isRough ? twoDigits(amount) : Math.round(amount)
   })
   // 1235克 stays: a kilo has two decimals.
   const isLarge = to >= 1000 && from % 10 === 0 && to % 10 === 0
@@ -230,7 +232,9 @@ function withNumbers(
   return addByMeasure(alike).flatMap(sum => {
     const number = numberFor(sum, amountIn(sum, othersAlike))
     if (number === sum.to) return alike.filter(({ unit }) => unit.measure === sum.unit.measure)
-    const part = withNumber(sum, sum.unit.isRough ? Math.ceil(number * 2) / 2 : number)
+    const isRough = othersAlike.some(({ unit }) => unit.isRough && unit.measure === sum.unit.measure)
+    const known = isRough ? twoDigits(number) : number
+    const part = withNumber(sum, sum.unit.isRough ? Math.ceil(number * 2) / 2 : known)
     return { ...part, also: sum.also && shareOf(sum.also, number / sum.to) }
   })
 }

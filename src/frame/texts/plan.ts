@@ -112,6 +112,7 @@ export const planTexts = {
     en: 'Shopping list synced. Added {0} {0|item|items}.',
     hant: '購物清單已同步，新增 {0} 項。',
   },
+  'plan.generateShoppingMoreHint': { zh: '增加数量：{0}', en: 'Larger amounts: {0}', hant: '增加數量：{0}' },
   'plan.generateShoppingExcludedHint': {
     zh: '以下食材已按「家里已有」排除：{0}',
     en: 'Excluded by pantry items: {0}',

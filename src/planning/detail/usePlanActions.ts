@@ -19,7 +19,7 @@ export function usePlanActions(
   isRecorded: boolean,
 ) {
   const router = useRouter()
-  const { t, resolvedLanguage } = useLanguage()
+  const { t, resolvedLanguage: language } = useLanguage()
   const database = useDatabase()
   const { plans, recipes, shoppingItems, pantryItems } = database
   const { run } = useOneAtATime()
@@ -70,13 +70,14 @@ export function usePlanActions(
       write(undefined, async () => {
         const week = getPlanWeek(0, parseLocalPlanDate(date), plans)
         const weekMeals = week.plans.map(({ mealPlans }) => mealPlans)
-        const weekIngredients = mergePlanIngredients(weekMeals, recipes, resolvedLanguage)
-        const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems }
+        const weekIngredients = mergePlanIngredients(weekMeals, recipes, language)
+        const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems, language }
         const added = listDayShopping(mode, id, week, shopping)
-        const { additions } = added
-        if (mode === 'replace') await database.replaceShoppingItemsForPlan(id, additions)
-        else if (additions.length > 0) await database.addShoppingItemsBatch(additions)
-        showAlert(t(additions.length > 0 ? 'common.success' : 'common.notice'), describeAdditions(added, t))
+        const { additions, enlarged } = added
+        const isLonger = additions.length > 0 || enlarged.length > 0
+        if (mode === 'replace') await database.replaceShoppingItemsForPlan(id, additions, enlarged)
+        else if (isLonger) await database.addShoppingItemsBatch(additions, enlarged)
+        showAlert(t(isLonger ? 'common.success' : 'common.notice'), describeAdditions(added, t))
       })
     showAlert(t('plan.addToShoppingTitle'), t('plan.addToShoppingMessage'), [
       { text: t('common.cancel'), style: 'cancel' },

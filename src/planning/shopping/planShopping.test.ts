@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { storedName } from '../../domain/foods'
 import type { MealPlans, NewShoppingItem, ShoppingItem } from '../../domain/records'
 import { translators } from '../../frame/texts'
 import type { PlanWeek } from '../planWeeks'
@@ -99,7 +100,7 @@ test.each<['append' | 'replace', string, ShoppingItem[], string[]]>([
     'append',
     'as far as the whole week lacks it',
     [row('鸡蛋', 'week:1', false, 5, '鸡蛋 4个')],
-    ['6 番茄 2个', '7 鸡蛋 1个', '8 盐 适量'],
+    ['6 番茄 2个', '8 盐 适量', '5 鸡蛋 5个'],
   ],
   [
     'replace',
@@ -110,9 +111,30 @@ test.each<['append' | 'replace', string, ShoppingItem[], string[]]>([
 ])('a day can %s its ingredients: %s', (mode, _, shoppingItems, expected) => {
   const ingredients = mergePlanIngredients([meals(1)], library)
   const weekIngredients = mergePlanIngredients([meals(1), meals(2)], library)
-  const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems: [] }
-  const { additions } = listDayShopping(mode, 'day', week, shopping)
-  expect(brief(additions)).toEqual(expected)
+  const shopping = { ingredients, weekIngredients, shoppingItems, pantryItems: [], language: 'zh' as const }
+  const { additions, enlarged } = listDayShopping(mode, 'day', week, shopping)
+  expect(brief([...additions, ...enlarged])).toEqual(expected)
+})
+
+test.each([
+  ['waits for more', '小葱 8根', false, '小葱 13根', [], ['小葱 13根']],
+  ['was bought', '小葱 8根', true, '小葱 13根', ['小葱 5根'], []],
+  ['waits with notes', '鲤鱼 900g（1条）', false, '鲤鱼 2.7千克（3条）', [], ['鲤鱼 2.7千克（3条）']],
+  ['was bought with notes', '鲤鱼 900g（1条）', true, '鲤鱼 2.7千克（3条）', ['鲤鱼 1.8千克（2条）'], []],
+  ['waits by the spoon', '白砂糖 2汤匙', false, '白砂糖 130克', [], ['白砂糖 130克']],
+  ['waits in words about it', '鸡蛋 3个（挑大的）', false, '鸡蛋 5个', [], ['鸡蛋 5个（挑大的）']],
+  ['waits in words of its own', '鸡蛋 挑大的', false, '鸡蛋 5个', [], []],
+  ['waits without an amount', '盐 适量', false, '盐 20克', [], []],
+])('a week synced again when the food %s', (_, listed, done, text, added, enlarged) => {
+  const [name = ''] = text.split(' ')
+  const shopping = listWeekShopping(week, {
+    ingredients: { 其他: [{ name, text, recipes: [] }] },
+    shoppingItems: [row(storedName(name), 'week:1', done, 0, listed)],
+    pantryItems: [],
+    language: 'zh',
+  })
+  const texts = [shopping.additions, shopping.enlarged].map(rows => rows.map(each => each.text))
+  expect(texts).toEqual([added, enlarged])
 })
 
 test('a week adds what neither the pantry nor the lists of its days have', () => {
@@ -122,6 +144,7 @@ test('a week adds what neither the pantry nor the lists of its days have', () =>
       ingredients,
       shoppingItems,
       pantryItems: [{ canonicalName: '西红柿' }],
+      language: 'zh',
     })
 
   const first = sync([row('盐', 'another week', false, 9)])
@@ -135,6 +158,8 @@ test('a week adds what neither the pantry nor the lists of its days have', () =>
   expect(second).toMatchObject({ additions: [], preservedCount: 2, purchasedMatchCount: 1, isListed: true })
 
   // Another dish was planned since then.
-  const third = sync([row('盐', 'day', true), row('鸡蛋', 'week:1', true, 5, '鸡蛋 3个')])
-  expect(brief(third.additions)).toEqual(['7 鸡蛋 2个'])
+  const third = sync([row('鸡蛋', 'week:1', false, 5, '鸡蛋 3个')])
+  expect(describeAdditions(third, translators.en)).toBe(
+    'Shopping list synced. Added 1 item.\n\nLarger amounts: Eggs\n\nExcluded by pantry items: Tomatoes',
+  )
 })

@@ -1,11 +1,13 @@
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
 import type { NewShoppingItem, PantryItem, ShoppingItem } from '../../domain/records'
+import type { AmountLanguage } from '../../domain/units'
 import type { Translate } from '../../frame/texts'
 import { foodName } from '../../frame/texts/foodName'
 import type { PlanWeek } from '../planWeeks'
 import { smallerLine } from './lineAmounts'
 import { rowsInScope } from './shoppingList'
 import {
+  addToWaitingRows,
   filterShoppingRowsByPantry,
   flattenMergedIngredientsForShopping,
   reconcileShoppingRows,
@@ -17,6 +19,7 @@ interface PlanShopping {
   /** The whole list, of every week. */
   shoppingItems: ShoppingItem[]
   pantryItems: Pick<PantryItem, 'canonicalName'>[]
+  language: AmountLanguage
 }
 
 interface DayShopping extends PlanShopping {
@@ -26,6 +29,8 @@ interface DayShopping extends PlanShopping {
 
 export interface ShoppingAdditions {
   additions: NewShoppingItem[]
+  /** Rows that wait on the list already, with what they are to ask for now. */
+  enlarged: ShoppingItem[]
   /** Names left out because the pantry has them. */
   excluded: string[]
 }
@@ -49,14 +54,14 @@ function leaveOutPantry(needed: NewShoppingItem[], pantryItems: PlanShopping['pa
 }
 
 /**
- * The rows that one day still needs on its week's shopping list. "append" leaves out what waits there already or was
+ * What one day still needs on its week's shopping list. "append" leaves out what waits there already or was
  * bought for this day. "replace" makes the day's rows anew and leaves out only what was bought for it.
  */
 export function listDayShopping(
   mode: 'append' | 'replace',
   planId: string,
   week: PlanWeek,
-  { ingredients, weekIngredients, shoppingItems, pantryItems }: DayShopping,
+  { ingredients, weekIngredients, shoppingItems, pantryItems, language }: DayShopping,
 ): ShoppingAdditions {
   const firstSortOrder = mode === 'replace' ? 0 : nextSortOrder(shoppingItems)
   const needed = flattenMergedIngredientsForShopping(ingredients, planId, firstSortOrder)
@@ -70,14 +75,16 @@ export function listDayShopping(
     reconcileShoppingRows(
       listed,
       flattenMergedIngredientsForShopping(weekIngredients, week.key, 0),
+      language,
     ).additions.map(row => [shoppingItemMergeKey(row), row.text]),
   )
-  const additions = reconcileShoppingRows(listedForDay, missingAtHome).additions.flatMap(row => {
+  const { additions: lackedByDay } = reconcileShoppingRows(listedForDay, missingAtHome, language)
+  const lacking = lackedByDay.flatMap(row => {
     const lacked = lackedByWeek.get(shoppingItemMergeKey(row))
-    const text = lacked && smallerLine(row.text, lacked)
+    const text = lacked && smallerLine(row.text, lacked, language)
     return text ? [{ ...row, text }] : []
   })
-  return { additions, excluded }
+  return { ...addToWaitingRows(lacking, listed, week.key, language), excluded }
 }
 
 export interface WeekShopping extends ShoppingAdditions {
@@ -91,18 +98,34 @@ export interface WeekShopping extends ShoppingAdditions {
 /** What the whole week still needs on its shopping list, its single days' rows counting as listed. */
 export function listWeekShopping(
   week: PlanWeek,
-  { ingredients, shoppingItems, pantryItems }: PlanShopping,
+  { ingredients, shoppingItems, pantryItems, language }: PlanShopping,
 ): WeekShopping {
   const needed = flattenMergedIngredientsForShopping(ingredients, week.key, nextSortOrder(shoppingItems))
   const { missingAtHome, excluded } = leaveOutPantry(needed, pantryItems)
   const listed = rowsOfWeek(week, shoppingItems)
-  return { ...reconcileShoppingRows(listed, missingAtHome), excluded, isListed: listed.length > 0 }
+  const { additions: lacking, ...counts } = reconcileShoppingRows(listed, missingAtHome, language)
+  return {
+    ...counts,
+    ...addToWaitingRows(lacking, listed, week.key, language),
+    excluded,
+    isListed: listed.length > 0,
+  }
 }
 
-/** How much longer the list is now, and what isn't on it because it is at home. */
-export function describeAdditions({ additions, excluded }: ShoppingAdditions, t: Translate): string {
-  const added = t('plan.generateShoppingSyncSuccess', additions.length)
-  const names = excluded.map(name => foodName(t, name)).join(t('common.listComma'))
-  const atHome = names && t('plan.generateShoppingExcludedHint', names)
-  return atHome ? `${added}\n\n${atHome}` : added
+const nameFoods = (names: string[], t: Translate): string =>
+  names.map(name => foodName(t, name)).join(t('common.listComma'))
+
+/** What is said, and of which foods that are listed already more is needed. */
+export function withEnlarged(said: string, { enlarged }: ShoppingAdditions, t: Translate): string {
+  const names = enlarged.map(row => row.canonicalName)
+  return names.length > 0 ? `${said}\n\n${t('plan.generateShoppingMoreHint', nameFoods(names, t))}` : said
+}
+
+/** How much longer the list is now, what it asks for more of, and what isn't on it because it is at home. */
+export function describeAdditions(shopping: ShoppingAdditions, t: Translate): string {
+  const { additions, excluded } = shopping
+  const added = withEnlarged(t('plan.generateShoppingSyncSuccess', additions.length), shopping, t)
+  return excluded.length > 0
+    ? `${added}\n\n${t('plan.generateShoppingExcludedHint', nameFoods(excluded, t))}`
+    : added
 }

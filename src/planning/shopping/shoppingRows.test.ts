@@ -78,6 +78,7 @@ test.each([
   ['面粉 1 1/2杯', '面粉 3杯', '面粉 1.5杯'],
   ['面粉 500克', '面粉 1.2千克、1袋', '面粉 700克、1袋'],
   ['面粉 1250毫升、850毫升', '面粉 2.6升', '面粉 500毫升'],
+  ['面粉 12汤匙', '面粉 2.4升', '面粉 2.2升'],
 ])('with 「%s」 on the list, 「%s」 takes 「%s」 more', (listed, needed, more) => {
   const canonicalName = '面粉'
   const incoming = { ...row(canonicalName), text: needed }

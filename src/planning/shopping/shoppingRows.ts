@@ -2,7 +2,8 @@ import { findSameFood, foodKey, storedName } from '../../domain/foods'
 import { readTypedIngredient } from '../../domain/ingredientLines'
 import { type CategoryGroups, inDisplayOrder, type MergedIngredient } from '../../domain/ingredientMerging'
 import type { NewShoppingItem, ShoppingItem } from '../../domain/records'
-import { lineStillNeeded } from './lineAmounts'
+import type { AmountLanguage } from '../../domain/units'
+import { largerLine, lineStillNeeded } from './lineAmounts'
 
 /** The merged ingredients of one or more plans as rows for the shopping list, numbered on from `firstSortOrder`. */
 export function flattenMergedIngredientsForShopping(
@@ -41,12 +42,13 @@ export const shoppingItemMergeKey = (row: Pick<ShoppingItem, 'canonicalName'>): 
   foodKey(row.canonicalName)
 
 /**
- * Which new rows the list still lacks, how many names it already has, and how many of those are bought. A name that is
- * listed with less than is needed gets a row for the rest: what is there already is never changed.
+ * What the list still lacks, how many names it already has, and how many of those are bought. Of a name that is listed
+ * with less than is needed it lacks the rest.
  */
 export function reconcileShoppingRows(
   existingRows: Pick<ShoppingItem, 'canonicalName' | 'done' | 'text'>[],
   incomingRows: NewShoppingItem[],
+  reader: AmountLanguage = 'zh',
 ): { additions: NewShoppingItem[]; preservedCount: number; purchasedMatchCount: number } {
   const listed = new Map<string, string[]>()
   for (const row of existingRows) {
@@ -62,11 +64,36 @@ export function reconcileShoppingRows(
   const names = [...incoming.keys()]
   return {
     additions: [...incoming].flatMap(([key, row]) => {
-      const text = lineStillNeeded(row.text, listed.get(key) ?? [])
+      const text = lineStillNeeded(row.text, listed.get(key) ?? [], reader)
       return text ? [{ ...row, text }] : []
     }),
     preservedCount: names.filter(key => listed.has(key)).length,
     purchasedMatchCount: names.filter(key => purchased.has(key)).length,
+  }
+}
+
+/**
+ * Adds what is lacking to the rows that wait for the same, so that no second sync writes 小葱 a second time; only the
+ * others are new rows. The week's rows take what any day lacks. A day's take only its own: they are replaced and shared
+ * with their day.
+ */
+export function addToWaitingRows(
+  lacking: NewShoppingItem[],
+  listed: ShoppingItem[],
+  weekKey: string,
+  reader: AmountLanguage,
+): { additions: NewShoppingItem[]; enlarged: ShoppingItem[] } {
+  const placeOf = (row: NewShoppingItem, source = row.sourcePlanId) =>
+    `${source} ${shoppingItemMergeKey(row)}`
+  const waiting = new Map(listed.filter(({ done }) => !done).map(row => [placeOf(row), row]))
+  const findWaiting = (row: NewShoppingItem) =>
+    waiting.get(placeOf(row)) ?? waiting.get(placeOf(row, weekKey))
+  return {
+    additions: lacking.filter(row => !findWaiting(row)),
+    enlarged: lacking.flatMap(row => {
+      const found = findWaiting(row)
+      return found ? { ...found, text: largerLine(found.text, row.text, reader) } : []
+    }),
   }
 }
 

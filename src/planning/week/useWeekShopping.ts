@@ -5,13 +5,18 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { PlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
-import { describeAdditions, listWeekShopping, type WeekShopping } from '../shopping/planShopping'
+import {
+  describeAdditions,
+  listWeekShopping,
+  type WeekShopping,
+  withEnlarged,
+} from '../shopping/planShopping'
 import { useFailureReport } from '../shopping/useFailureReport'
 import { trackPlanTabEvent } from './usePlanTab'
 
-/** Puts what the week still needs on its shopping list. Rows that are there already are never touched. */
+/** Puts what the week still needs on its shopping list. What waits there already keeps its words. */
 export function useWeekShopping(week: PlanWeek, weekOffset: number) {
-  const { t, resolvedLanguage } = useLanguage()
+  const { t, resolvedLanguage: language } = useLanguage()
   const { recipes, shoppingItems, pantryItems, addShoppingItemsBatch } = useDatabase()
   const { run } = useOneAtATime()
   const reportFailure = useFailureReport()
@@ -19,7 +24,7 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
   const add = (shopping: WeekShopping) =>
     run(async () => {
       try {
-        await addShoppingItemsBatch(shopping.additions)
+        await addShoppingItemsBatch(shopping.additions, shopping.enlarged)
         haptics.success()
         showAlert(t('common.success'), describeAdditions(shopping, t))
       } catch (error) {
@@ -32,23 +37,24 @@ export function useWeekShopping(week: PlanWeek, weekOffset: number) {
     const ingredients = mergePlanIngredients(
       week.plans.map(plan => plan.mealPlans),
       recipes,
-      resolvedLanguage,
+      language,
     )
     if (Object.keys(ingredients).length === 0) {
       haptics.warning()
       showAlert(t('common.notice'), t('plan.noIngredients'))
       return
     }
-    const shopping = listWeekShopping(week, { ingredients, shoppingItems, pantryItems })
-    const { additions, preservedCount, purchasedMatchCount, isListed } = shopping
+    const shopping = listWeekShopping(week, { ingredients, shoppingItems, pantryItems, language })
+    const { additions, enlarged, preservedCount, purchasedMatchCount, isListed } = shopping
     const title = t('plan.generateShoppingSyncTitle')
-    const message = t(
+    const question = t(
       'plan.generateShoppingSyncMessage',
       additions.length,
       preservedCount,
       purchasedMatchCount,
     )
-    if (additions.length === 0) {
+    const message = withEnlarged(question, shopping, t)
+    if (additions.length === 0 && enlarged.length === 0) {
       haptics.light()
       showAlert(title, message)
     } else if (!isListed) {
