@@ -1,4 +1,4 @@
-import { isWater } from '../../domain/foods'
+import { findSameFood, isWater } from '../../domain/foods'
 import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { readIngredientLine } from '../../domain/ingredientLines'
 import {
@@ -30,6 +30,16 @@ export function buildPlanShoppingGroups(
     : recipes.flatMap(recipe => recipe.ingredients)
   const bought = ingredients.filter(({ name }) => !isWater(name))
   return orderedGroups(mergeRecipeIngredientsLocal(bought, language))
+}
+
+export function leaveOutFoodAtHome(groups: PlanShoppingGroup[], pantryNames: string[]): PlanShoppingGroup[] {
+  const findAtHome = findSameFood(pantryNames)
+  return groups
+    .map(({ category, items }) => ({
+      category,
+      items: items.filter(line => !findAtHome(readIngredientLine(line).name)),
+    }))
+    .filter(({ items }) => items.length > 0)
 }
 
 /** What is still to buy, each row as it was written. */

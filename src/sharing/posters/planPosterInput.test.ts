@@ -42,8 +42,16 @@ test.each([
     [row('醋', { sourcePlanId: 'tomorrow' }), row(' ')],
     { shoppingSource: 'recipe_fallback', shoppingGroups: groups(['蛋奶', '鸡蛋 4个'], ['粮食', '米饭 2碗']) },
   ],
-])('the poster of a day lists %s', (_what, shoppingItems, expected) => {
-  const input = describePlanPoster({ mode: 'daily', plan }, { recipes, shoppingItems }, 'zh')
+  [
+    'no needs that the pantry has',
+    [],
+    { shoppingSource: 'recipe_fallback', shoppingGroups: groups(['粮食', '米饭 2碗']) },
+    ['蛋', '盐'],
+  ],
+  ['nothing with everything at home', [], { shoppingSource: 'saved', shoppingGroups: [] }, ['鸡蛋', '米饭']],
+])('the poster of a day lists %s', (_what, shoppingItems, expected, atHome: string[] = []) => {
+  const pantryItems = atHome.map(canonicalName => ({ canonicalName }))
+  const input = describePlanPoster({ mode: 'daily', plan }, { recipes, shoppingItems, pantryItems }, 'zh')
   expect(input).toMatchObject(expected)
   expect(input.recipes.map(({ id }) => id)).toEqual([2, 1])
 })

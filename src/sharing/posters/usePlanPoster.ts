@@ -11,18 +11,18 @@ import { describePlanPoster } from './planPosterInput'
 export function usePlanPoster(): Poster & { mode: 'daily' | 'weekly' } {
   // An open screen's address stays the same, though what is read from it is a new object each time.
   const [{ mode, plan, weekPlan, isValid }] = useState(usePlanSharePayload())
-  const { recipes, shoppingItems, isLoading, failures } = useDatabase()
+  const { recipes, shoppingItems, pantryItems, isLoading, failures } = useDatabase()
   const { resolvedLanguage: language } = useLanguage()
   const [finished, setFinished] = useState<{ input: PlanPosterInput; html: string }>()
-  // An unread library would say that there is nothing to buy.
-  const isUnread = failures.recipes || failures.shoppingItems
+  // An unread library would say that there is nothing to buy, an unread pantry that everything is.
+  const isUnread = failures.recipes || failures.shoppingItems || failures.pantryItems
   const isKnown = isValid && !isLoading && !isUnread
   // The same object for as long as it says the same: each new one has its photos embedded anew.
   const input = useMemo(() => {
     if (!isKnown) return
     const shown = weekPlan ? { mode: 'weekly' as const, plan: weekPlan } : { mode: 'daily' as const, plan }
-    return describePlanPoster(shown, { recipes, shoppingItems }, language)
-  }, [isKnown, plan, weekPlan, recipes, shoppingItems, language])
+    return describePlanPoster(shown, { recipes, shoppingItems, pantryItems }, language)
+  }, [isKnown, plan, weekPlan, recipes, shoppingItems, pantryItems, language])
 
   useEffect(() => {
     if (!input) return
