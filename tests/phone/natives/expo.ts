@@ -35,18 +35,21 @@ function answersOn(host: Host): Record<string, object> {
       readDirectoryAsync: async (uri: string) => readdirSync(fileURLToPath(uri)),
     },
     ExponentImagePicker: {
-      launchImageLibraryAsync: async () =>
-        phone.pick.status === 'picked'
-          ? { canceled: false, assets: phone.pick.uris.map(uri => ({ uri })) }
-          : { canceled: true, assets: null },
+      async launchImageLibraryAsync() {
+        const picked = await phone.pick
+        return picked.status === 'picked'
+          ? { canceled: false, assets: picked.uris.map(uri => ({ uri })) }
+          : { canceled: true, assets: null }
+      },
     },
     FileSystem: {
       ...folders,
       FileSystemFile,
       FileSystemDirectory,
       async pickFileAsync() {
-        if (phone.pick.status !== 'picked') throw new Error('Cancelled')
-        return new FileSystemFile(String(phone.pick.uris[0]))
+        const picked = await phone.pick
+        if (picked.status !== 'picked') throw new Error('Cancelled')
+        return new FileSystemFile(String(picked.uris[0]))
       },
       // Where the choice of a folder begins.
       pickDirectoryAsync: async () => new FileSystemDirectory(folder('shared')),
