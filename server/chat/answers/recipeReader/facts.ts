@@ -49,8 +49,9 @@ const FACT = new RegExp(
 /** Whether a line says how many it serves, how long it takes, who wrote it or the like. */
 export const isFact = (text: string): boolean => FACT.test(text)
 
-/** Tables of facts have 「Servings:」 on one line and 「4」 on the next. */
-const joinLines = (facts: string) => facts.replace(/[:：]\n/g, ': ')
+/** Tables of facts have 「Servings:」 or 「Prep time」 on one line and 「4」 on the next. */
+const joinLines = (facts: string) =>
+  facts.replace(/[:：]\n|(?<=[时時][间間]|time|[份分]量|yield|serv(?:es|ings))\n(?=[\d约約])/gi, ': ')
 
 const numberOf = (text = '') => readAmount(text)?.numbers[0] ?? 0
 

@@ -1,10 +1,11 @@
 import { findFood, findKind } from '../../../../src/domain/foods'
 import { isFact } from './facts'
 import { type Heading, type Part, readHeading } from './headings'
-import { isAmountAlone, listsIngredients, readIngredients } from './ingredientItems'
+import { listsIngredients, readIngredients } from './ingredientItems'
 import type { Line } from './lines'
 import { NAME_LABEL } from './names'
 import { endsSentence, isToReaders, tellsToCook } from './sentences'
+import { isAmountAlone } from './writtenAmounts'
 
 /**
  * What a line is to its recipe. An amount belongs to the ingredient above it, and "more" to the step above it. Adverts,
@@ -81,10 +82,10 @@ function opensPart({ heading, mark }: HeadedLine, reading: Reading): boolean {
 
 function sortIntroduction(line: HeadedLine, reading: Reading): SortedLine {
   const { text, isTitle, isAboveList } = line
-  if (isToReaders(text)) return { ...line, kind: 'note' }
   // A story has amounts, too: 「外皮酥脆，老公一個人吃掉半條」.
   const isStory = isTitle || isAboveList || (/[，。！!]/.test(text) && !namesFood(text))
-  if (isFact(text) || isStory || !listsIngredients(text)) return { ...line, kind: 'introduction' }
+  if (isFact(text) || isToReaders(text) || isStory || !listsIngredients(text))
+    return { ...line, kind: 'introduction' }
   reading.part = 'ingredients'
   return { ...line, kind: 'ingredients' }
 }
@@ -103,7 +104,7 @@ function sortIngredients(line: Line, reading: Reading, following: Line[]): Sorte
     reading.part = 'steps'
     return { ...line, kind: 'heading' }
   }
-  if (tellsToCook(withoutRemark(text)) && findFood(text) === undefined) {
+  if (text === '1' || (tellsToCook(withoutRemark(text)) && findFood(text) === undefined)) {
     reading.part = 'steps'
     return sortSteps(line, reading, following)
   }
@@ -121,7 +122,7 @@ function headsMixture({ text, mark, isTitle }: Line, following: Line[]): boolean
   if (!next) return false
   return (
     isTitle ||
-    /^for the |[:：]$/i.test(text) ||
+    /^for the |^[醃腌][料汁]$|[:：]$/i.test(text) ||
     ((!mark || mark !== next.mark) && !isFood(text) && !tellsToCook(text))
   )
 }
@@ -161,7 +162,7 @@ function tellStep(line: Line, above: Line | undefined, following: Line[]): Kind 
   if (!above.text || above.isTitle || /[:：]$/.test(above.text)) return 'more'
   if (above.mark) {
     if (line.mark === above.mark) return 'step'
-    if (above.mark === '1' && /^[-*•·・◦]$/.test(line.mark)) return 'more'
+    if (above.mark === '1' && /^[-*•·・◦]$/.test(line.mark) && !line.isApart) return 'more'
     return !line.isApart && !line.mark && isBrokenOff(above, [line, ...following]) ? 'more' : 'note'
   }
   if (line.isApart && !tellsToCook(line.text)) return 'note'

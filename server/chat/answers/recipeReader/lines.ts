@@ -1,4 +1,5 @@
-import { cutBeforeHeadings, cutBehindHeading, readHeading } from './headings'
+import { cutBehindHeading, readHeading } from './headings'
+import { restoreBreaks } from './lostBreaks'
 
 /** A line of a pasted text, without the signs that set it out. */
 export interface Line {
@@ -20,9 +21,9 @@ const COUNT = '(?:\\d{1,2}|[一二三四五六七八九十]{1,3})'
 /** 1. 1、 (1) 一、 ① 1️⃣ 第一步 步骤1 Step 1. A bare number may just as well be an amount: 2 eggs. */
 const NUMBER = [
   `第${COUNT}步[.、:：,，]?`,
-  `(?:步[骤驟]|\\bstep) ?${COUNT}(?![\\d人个個])[.、:：)）]?`,
+  `(?:步[骤驟]|\\bstep) ?${COUNT}(?![\\d人个個])(?:/\\d{1,2})?[.、:：)）]?`,
   `[（(]${COUNT}[)）]|${COUNT}[)）]`,
-  `${COUNT}[.、．](?!\\d)|\\d{1,2}[｜|]`,
+  `${COUNT}[.、．](?!\\d)|\\d{1,2}[｜|／]`,
   '[①-⑳❶-❿➀-➓]',
   '\\d\\uFE0F?\\u20E3',
 ].join('|')
@@ -46,7 +47,7 @@ export function readLines(text: string): Line[] {
   const lines: Line[] = []
   let isApart = false
   for (const written of joinLetters(text).replace(POINTERS, '：').split('\n', MOST_LINES)) {
-    const found = cutBeforeHeadings(written.slice(0, LONGEST_LINE))
+    const found = restoreBreaks(written.slice(0, LONGEST_LINE))
       .flatMap(cutBehindHeading)
       .flatMap(cutBeforeNumbers)
       .flatMap(cutAtArrows)
@@ -67,7 +68,8 @@ function joinLetters(text: string): string {
 function readLine(written: string): Omit<Line, 'isApart'> | undefined {
   const line = joinCells(written.replace(HASHTAGS, '').replace(TIME_CODE, '').trim())
   const [sign = ''] = SIGNS.exec(line) ?? []
-  const unsigned = line.slice(sign.length)
+  // 「-材料-」
+  const unsigned = line.slice(sign.length).replace(/^[-=~]/.test(sign) ? /[-=~]+$/ : '', '')
   const plain = unsigned.replaceAll('*', '')
   const unnumbered = plain.replace(STARTS_WITH_NUMBER, '')
   const isNumbered = unnumbered !== plain

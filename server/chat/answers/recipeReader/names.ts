@@ -1,9 +1,11 @@
 import { TRAILING_NOTES } from '../../../../src/domain/amounts'
-import { findFood } from '../../../../src/domain/foods'
+import { findFood, findKind } from '../../../../src/domain/foods'
 import type { RecipeIngredient } from '../../../../src/domain/records'
+import { writeDigits } from './englishItems'
 import { isFact } from './facts'
+import { splitFoods } from './foodNames'
 import { readHeading } from './headings'
-import { HOLDS_AMOUNT, writeDigits } from './ingredientItems'
+import { readIngredients } from './ingredientItems'
 import type { Line } from './lines'
 import { endsSentence, isToReaders } from './sentences'
 
@@ -14,54 +16,50 @@ const MOST_LINES = 30
 export const NAME_LABEL = /^[【［[]?(?:菜名|[标標][题題]|名[称稱]|title|recipe)\s{0,3}[:：】\]]\s{0,3}/i
 /** 「第二款 蒸茄子」 */
 const NUMBER = /^第?[\d一二三四五六七八九十]{1,2}[款道.、)）]\s{0,3}/
+/** 「2024/3/2 剁椒鱼头」, 「5分钟鸡蛋灌饼」 */
+const TIME_BEFORE = /^(?:\d{4}[-./]\d{1,2}[-./]\d{1,2}\s{1,3}|\d{1,3}(?:分[钟鐘]|[- ]min(?:ute)?s? ))/i
 
 /** 「【红烧肉】」, **红烧肉** */
-const QUOTED = /[【「《“]([^】」》”]{2,30})[】」》”]/g
+const QUOTED = /[【「《“[]([^】」》”\]]{2,30})[】」》”\]]/g
 /** A page's title ends with the site's. */
 const BEFORE_SITE = /[_|｜]|\s[-–—]\s/
 const BETWEEN_PHRASES =
-  /\s[-–—|·»>]\s|—+|[_|｜，。！!？?：:;；~～→＞【】「」《》“”[\]（(）)\p{Extended_Pictographic}]|[,.]\s|\s{2,}|　/u
+  /\s[-–—|·»>=]\s|-{2,}|—+|[－_|｜，、。！!？?：:;；~～→＞【】「」《》“”[\]（(）)\p{Extended_Pictographic}]|[,.]\s|\s{2,}|　|(?<=\p{Script=Han})\s|\s(?=\p{Script=Han})/u
 
-const oneOf = (...words: string[]) => `(?:${words.join('|')})`
+/** People talk about a dish with these words. Its name has none of them, so it stands between two. */
+const CHINESE_TALK = [
+  // whom they tell
+  '[我你妳您他她它们們谁誰]|大家|家人|姐妹|[宝寶]子|朋友|[儿兒]子|[闺閨女]女|女[儿兒]|老公|老婆(?![饼餅])|[爸媽妈爷爺奶婆嬤]{2}|外婆|阿[嬤母]',
+  // when
+  '今[天日]份?|昨天|明天|上次|周末|[终終]于|先[煮炒蒸]?|[后後再]',
+  // what they do with it
+  '[给給让讓教想说說问問叫找到被要能用有撒放倒淋]|[会會]|可以|[来來](?!凤|鳳)|把(?!子)|做|吃(?!货)|加(?!州)|打[发發散]|切[^鸡雞肉]|分享|安排|推[荐薦]|提供|[复複]刻|[学學试試]着?|[记記]得?|[准準][备備]',
+  // what they say of it
+  '[的是了啊啦呢吗嗎吧哦喔呀囉咯嘛很超最真巨更不没沒就都也還还怎]|什[么麼]|[怎这這那][么麼样樣]|[这這那哪]|以下|下面|一[下点點]|一般|其[实實]|必[吃喝备備]|好[吃喝]|零失[败敗]|[简簡][单單]|[详詳][细細]|家常(?=做法|版|的)|\\p{Script=Han}{2}版|下[饭飯酒]|[减減][脂肥]|冰箱',
+  // what they call it
+  '做法|作法|方子|配方|食[谱譜]|菜[谱譜]|教程|比例|[图圖]解|一?[道个個碗份款](?=.{2})',
+].join('|')
+const ENGLISH_TALK = [
+  "(?:i|we|you|he|she|it|they|that|this|there|here|who|what)(?:['’](?:s|m|d|ll|re|ve))?|my|your|our|those|these|me(?! )",
+  '(?:dear|hey|hi|hiya|hello|good|great|morning|evening)(?: \\p{L}+)?|guys|kids|people|everyone|few|all|glad|hope|welcome|back|thanks',
+  'is|are|was|be|can|will|did|do|does|have|had|get|got|want|need|make|makes|making|made|cook|asked|promised|told|liked?|loved?|try|tried|serves|tastes|give',
+  'sure|ok(?:ay)?|absolutely|certainly|so|just|about|when|how|why|because|as|only|recipes?|go-to',
+].join('|')
+/** In a sentence these stand around a name, too; in a title they belong to it: "Soup for Two", "Mum's pancakes". */
+const ENGLISH_DETAILS =
+  "an?|the|for|from|to|on|some|[a-z]+['’]s|really|super|quick|easy|simple|delicious|classic|cozy|homemade|famous|favou?rite|lazy|[a-z]{3,6}day"
 
-/** 「今天我们来做一道」, 「秋天多喝这碗」 */
-const ANNOUNCED = new RegExp(
-  `^.{0,20}${oneOf(
-    '今[天日]份?|[这這]是|以下是|下面是|[这這][碗道份个個]|[你妳您]要|分享|教(?:你|大家)',
-    '[来來要]做|我[们們]做|[给給]我做|[学學试試]做|把(?=.{2,12}做)',
-  )}(?:[来來]?做)?(?:一?[道个個碗份])?`,
-)
-/** "Here's an easy recipe for", "how to make" */
-const ANNOUNCED_IN_ENGLISH = new RegExp(
-  `^.{0,60}?\\b${oneOf("here(?:['’]s| is)|how (?:to|i|we) (?:make|cook|do)|recipe for|asked for|making")}\\s(?:${oneOf('an?|the|my|that|this|those|these|some|easy|simple|delicious|quick|recipe for')}\\s)*`,
-  'i',
-)
-/** 「2024/3/2 剁椒鱼头」, 「5分钟鸡蛋灌饼」 */
-const TIME_BEFORE = /^(?:\d{4}[-./]\d{1,2}[-./]\d{1,2}\s{1,3}|\d{1,3}(?:分[钟鐘]|[- ]min(?:ute)?s? ))/i
-/** "ok so chili", "the ONLY pancakes" */
-const FILLERS = /^(?:ok(?:ay)? so |the only |my (?:famous |favou?rite )?)/i
-/** 「简单的」, 「被问了800遍的」 */
-const PRAISE = /^[^是]{0,20}的(?!家常|[做作配食方比])(?=.{2})/
-/** What is said behind the name: 「番茄炒蛋的做法」, 「咖哩雞這樣煮最好吃」, "lentil soup you asked about" */
-const ABOUT = new RegExp(
-  `(?<=.{2})${oneOf(
-    '的?(?:家常|[详詳][细細])?(?:做法|作法|方子|配方|食[谱譜]|菜[谱譜]|教程|比例)',
-    '怎[么麼]|要?[这這][样樣么麼]|[给給]你|超|最|真的|是|我|啊|啦|[喔哦]|安排|[来來][了啦囉咯]|做了',
-    '\\s?[约約]?\\d{1,4}\\s?\\S{1,2}$',
-    '\\s(?:recipe|is|are|i was|i told|you asked|as promised|that serves|(?:for|from) (?:you|tonight|[a-z]{3,6}day))\\b',
-  )}.*$`,
-  'i',
-)
-/** Greets, shares or sorts, but names no dish. */
-const TALK = new RegExp(
-  oneOf(
-    '大家|家人|姐妹|朋友|哈[囉喽]|你好|招牌|[当當]然|好的|[没沒][问問]|以下|下面|[图圖]解|[你您谁誰吗嗎吧]|能',
-    '(?:[谱譜网網版]|料理|美食|[早午晚減减][脂]?餐|[辅輔]食|(?:家常|下[酒饭飯]|快手|[凉涼])菜)$',
-    '^(?:hey|hi|hiya|hello|(?:good )?(?:morning|evening)$|sure|absolutely|of course|certainly|here you)\\b',
-    '^(?:(?:great|good|perfect) (?:choice|question|idea)|home|recipe of|by|view|serves?)\\b',
-  ),
-  'i',
-)
+const wordsOf = (english: string) => `${CHINESE_TALK}|(?<![\\p{L}'’-])(?:${english})(?![\\p{L}'’-])`
+const TALK = new RegExp(wordsOf(ENGLISH_TALK), 'iu')
+const TALK_AND_DETAILS = new RegExp(wordsOf(`${ENGLISH_TALK}|${ENGLISH_DETAILS}`), 'iu')
+const DETAIL = new RegExp(`^(?:${ENGLISH_DETAILS})$`, 'i')
+
+/** Sorts dishes, but names none. */
+const SORT =
+  /(?:[谱譜网網版]|料理|美食|[早午晚減减][脂]?餐|[辅輔]食|便[当當]|影[片音]|[视視][频頻]|(?:家常|下[酒饭飯]|快手|招牌|宴客|[凉涼])菜)$|^(?:home|by|view)\b/i
+/** What a dish ends with where that is no food: 冬瓜汤, 布朗尼, "Tomato soup" */
+const DISH =
+  /[粥汤湯羹饭飯面麵饼餅饺餃粉糕包煲锅鍋丸卷酥派塔冻凍茶豆鸡雞鸭鴨鱼魚虾蝦蟹肉排骨蛋丝絲片丁条條块塊]$|[丸饺餃包粽盒]子$|\b(?:soup|stew|salad|curry|pasta|pie|cake|cookies|bread|sandwich(?:es)?|tacos|chili|brownies?|muffins?|pancakes|burgers?|crumble|noodles|rice|tart|risotto)$/i
 
 interface Candidate {
   name: string
@@ -78,11 +76,13 @@ export function findName(introduction: Line[], ingredients: RecipeIngredient[]):
   }
   const lines = introduction.slice(0, MOST_LINES)
   const foods = ingredients.map(({ name }) => name.toLowerCase()).join(' ')
-  const isRepeated = (name: string) => lines.filter(({ text }) => text.includes(name)).length > 1
-  let best: Candidate = { name: '', points: 0 }
+  const written = lines.map(({ text }) => text).join('\n')
+  const isRepeated = (name: string) => written.indexOf(name) < written.lastIndexOf(name)
+  let best: Candidate = { name: '', points: -1 }
   for (const { name, points: standing } of lines.flatMap(readCandidates)) {
+    const isIngredient = ingredients.some(ingredient => ingredient.name === name)
     const points =
-      standing + (isRepeated(name) ? 2 : 0) + countSharedWords(name, foods) - (TALK.test(name) ? 4 : 0)
+      standing + (isRepeated(name) ? 2 : 0) + countSharedWords(name, foods) - (isIngredient ? 2 : 0)
     if (points > best.points) best = { name, points }
   }
   return best.name
@@ -90,42 +90,54 @@ export function findName(introduction: Line[], ingredients: RecipeIngredient[]):
 
 function readCandidates({ text, bold, isTitle }: Line, place: number): Candidate[] {
   const title = text.slice(0, LONGEST_TITLE).replace(TIME_BEFORE, '')
-  if (isFact(title)) return []
+  if (isFact(title.replace(/[（(][^（）()]*[）)]/g, ''))) return []
   const dish = title.replace(NUMBER, '').replace(TRAILING_NOTES, '').trim()
   const standing =
     (place === 0 ? 3 : 1) - (endsSentence(title) ? 1 : 0) + (isTitle ? 2 : 0) + (NUMBER.test(title) ? 3 : 0)
   const quoted = [bold, ...[...dish.matchAll(QUOTED)].map(([, name = '']) => name)]
-  return [...quoted, ...dish.split(BETWEEN_PHRASES)].flatMap((phrase, index) => {
-    const name = withoutTalk(phrase)
-    const isQuoted = index < quoted.length
-    const isAnnounced = ANNOUNCED.test(phrase) || ANNOUNCED_IN_ENGLISH.test(phrase)
-    const points =
-      standing +
-      (isQuoted ? 3 : 0) +
-      // 「儿子，排骨要这么炖」
-      (name === dish ? 2 : name.length < 3 ? -2 : 0) +
-      (isAnnounced ? 2 : 0) -
-      // Neither a step nor a food is a dish: 「三个鸡蛋打散」, "Salmon".
-      (HOLDS_AMOUNT.test(name) || /^\d| \d/.test(writeDigits(name)) || findFood(name) ? 2 : 0) -
-      index / 5
-    return readsLikeName(name) && !isToReaders(phrase) ? { name, points } : []
-  })
+  return [...quoted, ...dish.replace(QUOTED, '，').split(BETWEEN_PHRASES).filter(readsLikeWords)].flatMap(
+    (phrase, index) => {
+      if (isToReaders(phrase)) return []
+      const phraseStanding = standing + (index < quoted.length ? 3 : 0) - index / 2.5
+      return withoutTalk(phrase).flatMap((name, place) =>
+        readsLikeName(name)
+          ? { name, points: phraseStanding + judge(name) + (name === dish ? 2 : 0) - place / 10 }
+          : [],
+      )
+    },
+  )
 }
 
-function withoutTalk(phrase: string): string {
-  const name = [TIME_BEFORE, ANNOUNCED, ANNOUNCED_IN_ENGLISH, FILLERS, PRAISE, ABOUT].reduce(
-    (text, pattern) => text.replace(pattern, ''),
-    phrase.trim(),
-  )
-  // In Chinese it is one word; what follows on a page without line breaks is about it.
-  const [word = ''] = /^\p{Script=Han}/u.test(name) ? name.split(/\s/) : [name]
-  return word.replace(/^[^\p{L}\p{N}]+|[^\p{L}\p{N}]+$/gu, '')
+const LOOSE_ENDS =
+  /^(?:[^\p{L}\p{N}]|(?:and|with|of|or|in|but)(?: |$))+|(?:[^\p{L}\p{N}]| (?:and|with|of|or|in|but)$)+$/giu
+
+const readsLikeWords = (phrase: string): boolean => /\p{L}/u.test(phrase)
+
+/** What is left of a phrase between the words of its talk. */
+function withoutTalk(written: string): string[] {
+  const phrase = written.replace(/ recipes?$/i, '')
+  const pieces = TALK.test(phrase) || DETAIL.test(phrase) ? phrase.split(TALK_AND_DETAILS) : [phrase]
+  return pieces.map(piece => piece.replace(TIME_BEFORE, '').replace(LOOSE_ENDS, ''))
 }
 
 const readsLikeName = (text: string): boolean =>
   (/\p{Script=Han}/u.test(text) ? text.length >= 2 && text.length <= 16 : /^[\p{L}\d].{2,59}$/u.test(text)) &&
   text.split(' ').length <= 9 &&
+  !SORT.test(text) &&
   !readHeading(text)
+
+/** 三杯雞, "one-pot pasta" */
+const NO_AMOUNT = /^(?:三杯|one[- ]p|\d+[- ](?:ingredient|min))/i
+
+/** What a name says for itself. */
+function judge(name: string): number {
+  const counted = name.replace(NO_AMOUNT, '')
+  const holdsAmount =
+    / the | an? \w+ of |^\d| \d/.test(writeDigits(counted)) ||
+    readIngredients(counted).some(({ amount }) => amount)
+  const isFood = name.split(/ and |[跟和]/).every(food => findFood(food) || splitFoods(food).length > 0)
+  return (DISH.test(name) || findKind(name) ? 1 : 0) - (holdsAmount ? 5 : 0) - (isFood ? 3 : 0)
+}
 
 /** How much of a dish's name is in its ingredients: 宫保鸡丁 has 鸡胸肉, "Apple crumble" apples. */
 function countSharedWords(name: string, foods: string): number {
@@ -136,5 +148,5 @@ function countSharedWords(name: string, foods: string): number {
         .split(' ')
         .filter(word => word.length > 3)
         .map(word => word.replace(/s$/, ''))
-  return Math.min(2, words.filter(word => foods.includes(word)).length)
+  return Math.min(3, words.filter(word => foods.includes(word)).length)
 }

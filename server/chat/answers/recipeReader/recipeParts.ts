@@ -2,7 +2,7 @@ import type { RecipeIngredient } from '../../../../src/domain/records'
 import { readIngredients } from './ingredientItems'
 import { type SortedLine, sortLines } from './kinds'
 import { type Line, readLines } from './lines'
-import { beginsToCook, cutIntoSentences, endsSentence } from './sentences'
+import { beginsToCook, cutIntoSentences, endsSentence, tellsToCook } from './sentences'
 import { readStory } from './stories'
 
 export interface RecipeParts {
@@ -14,8 +14,14 @@ export interface RecipeParts {
   steps: string[]
 }
 
+export interface Source {
+  text: string
+  /** All that is seen of a page, in one line. Its stories and comments name foods, too. */
+  isPage: boolean
+}
+
 /** The recipes of a text, by the lists that it has or, without any, as their cook tells them. */
-export function readRecipes(text: string): RecipeParts[] {
+export function readRecipes({ text, isPage }: Source): RecipeParts[] {
   const lines = readLines(text)
   const recipes: SortedLine[][] = []
   for (const line of sortLines(lines)) {
@@ -24,9 +30,13 @@ export function readRecipes(text: string): RecipeParts[] {
   }
   // A shopping list has no steps, and a job offer no ingredients.
   const listed = recipes.map(gather).filter(({ ingredients, steps }) => ingredients.length * steps.length > 0)
-  const isCertain = listed.some(({ headings, ingredients }) => headings.length > 0 || ingredients.length > 1)
-  const story = isCertain ? undefined : readStory(lines)
-  return story ? [{ introduction: lines.slice(0, 3), headings: [], ...story }] : listed
+  const story = isPage || listed.some(({ headings }) => headings.length > 0) ? undefined : readStory(lines)
+  // Some lines of a story read like a list.
+  const inList = Math.max(0, ...listed.map(({ ingredients }) => ingredients.length))
+  const inStory = story?.ingredients.filter(({ amount }) => amount).length ?? 0
+  return story && inStory > inList + 1
+    ? [{ introduction: lines.slice(0, 3), headings: [], ...story }]
+    : listed
 }
 
 function gather(lines: SortedLine[]): RecipeParts {
@@ -46,7 +56,13 @@ function gather(lines: SortedLine[]): RecipeParts {
 function saysGoodbye(line: SortedLine | undefined, ingredients: RecipeIngredient[]): boolean {
   const { text = '', mark = '' } = line ?? {}
   const isPersonal = /[你妳您我]|大家|[喔哦哈]$|\b(?:you|me|i|love|xx?)\b/iu.test(text)
-  return isPersonal && !mark && !beginsToCook(text) && !ingredients.some(({ name }) => text.includes(name))
+  const isPraise = /好吃|最[爱愛]|喜[欢歡]/.test(text) && !tellsToCook(text)
+  return (
+    (isPersonal || isPraise) &&
+    !mark &&
+    !beginsToCook(text) &&
+    !ingredients.some(({ name }) => text.includes(name))
+  )
 }
 
 /** A page's table may have 「红枣」 on one line and 「10 颗」 on the next. */

@@ -1,24 +1,41 @@
-import { FOODS, foodKey } from '../../../../src/domain/foods'
+import { findKind } from '../../../../src/domain/foods'
 import type { RecipeIngredient } from '../../../../src/domain/records'
-import { UNIT_PATTERN } from '../../../../src/domain/units'
-import { AMOUNT, writeDigits } from './ingredientItems'
+import { readEnglish, writeDigits } from './englishItems'
+import { CHINESE_FOOD, ENGLISH_FOOD } from './foodNames'
+import { listsIngredients } from './ingredientItems'
 import type { Line } from './lines'
 import { cutIntoSentences, isToReaders, tellsToCook } from './sentences'
+import { AMOUNT, HOLDS_AMOUNT, isMeasured } from './writtenAmounts'
 
-const longestFirst = (names: string[]) => names.sort((a, b) => b.length - a.length).join('|')
-const CHINESE_FOOD = longestFirst(FOODS.flatMap(({ names, hant }) => [...names, ...hant]))
-const ENGLISH_FOOD = longestFirst(FOODS.flatMap(({ en }) => en.map(name => name.replace(/e?s$/, ''))))
-
-const NAMED = new RegExp(CHINESE_FOOD, 'gu')
-/** 两勺生抽 */
-const AMOUNT_BEFORE = new RegExp(`(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD})`, 'giu')
-/** 茄子两根 */
-const AMOUNT_BEHIND = new RegExp(`(?<name>${CHINESE_FOOD})(?<amount>${AMOUNT})`, 'giu')
-/** "2 cups of flour", "80g of grated cheddar", "a lemon" */
-const IN_ENGLISH = new RegExp(
-  `(?<amount>\\b(?:\\d[\\d./]{0,5}|an?) ?(?:${UNIT_PATTERN}\\b)?)(?: ?of)? ?(?<name>(?:(?<!\\ban? )[a-z]{3,12} ){0,2}(?:${ENGLISH_FOOD})(?:e?s)?\\b)`,
-  'gi',
+/** 葱姜蒜, 盐和料酒 */
+const NAMED = new RegExp(`${CHINESE_FOOD}(?:[和跟与與]?${CHINESE_FOOD})*`, 'gu')
+const NAMED_ONCE = new RegExp(CHINESE_FOOD, 'gu')
+/** 两勺生抽, 兩大匙燕麥脆片 */
+const AMOUNT_BEFORE = new RegExp(
+  `(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD}|\\p{Script=Han}{2,5}$)`,
+  'giu',
 )
+/** 茄子两根, 放肉絲200克 */
+const AMOUNT_BEHIND = new RegExp(
+  `(?<name>${CHINESE_FOOD}|(?<=^|[加放倒入用])(?![加放倒入用])\\p{Script=Han}{2,4}?)(?<amount>${AMOUNT})`,
+  'giu',
+)
+
+/** 一根筷子 is no food. */
+const MEASURED = /[克勺匙杯包罐]/
+
+const BETWEEN_CLAUSES = /[，。、；！,;!.:：\s]+(?=\p{Script=Han})/u
+/** 鱸魚一條抹一匙鹽 */
+const AMOUNT_BESIDE = new RegExp(
+  `(?<counted>${CHINESE_FOOD})(?<behind>${AMOUNT})|(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD})`,
+  'giu',
+)
+
+/** In English an ingredient ends here: "2 ripe bananas with the sugar until smooth" */
+const BEHIND_NAMES =
+  /[,.;:!?()]\s|\s(?:and|with|until|till|into?|to|on|over|for|at|from|then|plus|while|when|before|after|every|so|if|is|are|or)\s/i
+const BEFORE_AMOUNT = /^.*?(?<![\w/.])(?=(?:\d|an? |half ))/i
+const NAMED_IN_ENGLISH = new RegExp(`(?<![\\w-])${ENGLISH_FOOD}(?![\\w-])`, 'gi')
 
 /** With fewer amounts a text tells of an evening out, or of anything else. */
 const FEWEST_AMOUNTS = 2
@@ -26,32 +43,66 @@ const FEWEST_AMOUNTS = 2
 /** A cook's own words, without a list: 「今天做番茄炒蛋，两个番茄切块，三个鸡蛋打散……」 */
 export function readStory(lines: Line[]): { ingredients: RecipeIngredient[]; steps: string[] } | undefined {
   const sentences = lines.flatMap(({ text }) => cutIntoSentences(text)).filter(text => !isToReaders(text))
-  const steps = sentences.slice(sentences.findIndex(tellsToCook), sentences.findLastIndex(tellsToCook) + 1)
-  const mentions = lines
-    .flatMap(({ text }) => text.split(/[，。、；！,;!\s]+(?=\p{Script=Han})/u))
-    .flatMap(findFoods)
-  const ingredients = new Map<string, RecipeIngredient>()
-  for (const food of mentions) {
-    const key = foodKey(food.name)
-    if (!ingredients.get(key)?.amount) ingredients.set(key, food)
+  const start = sentences.findIndex(
+    text => tellsToCook(text) && !(/^\d/.test(text) && listsIngredients(text)),
+  )
+  const [first = '', ...others] = sentences.slice(start, sentences.findLastIndex(tellsToCook) + 1)
+  const steps = [withoutGreeting(first), ...others]
+  const announced = sentences.slice(0, start).flatMap(findFoods)
+  const found = new Map<string, RecipeIngredient>()
+  for (const food of [...announced.filter(({ amount }) => amount), ...steps.flatMap(findFoods)]) {
+    const key = (findKind(food.name) ?? food).name
+    if (!found.get(key)?.amount) found.set(key, food)
   }
-  const found = [...ingredients.values()]
-  const isRecipe = steps.length > 0 && found.filter(({ amount }) => amount).length >= FEWEST_AMOUNTS
-  return isRecipe ? { ingredients: found, steps } : undefined
+  const ingredients = [...found.values()]
+  const isRecipe = first && ingredients.filter(({ amount }) => amount).length >= FEWEST_AMOUNTS
+  return isRecipe ? { ingredients, steps } : undefined
 }
 
-/** The foods of a clause, each with the amount beside it. */
-function findFoods(clause: string): RecipeIngredient[] {
-  const find = (pattern: RegExp) =>
-    [...writeDigits(clause).matchAll(pattern)].map(({ groups }) => ({
-      name: groups?.name ?? '',
-      amount: groups?.amount?.trim() ?? '',
-    }))
-  const [before, behind] = [find(AMOUNT_BEFORE), find(AMOUNT_BEHIND)]
-  const counted = behind.length > before.length ? behind : before
-  // A single letter may be of any word: 盐 has to be added.
-  const others = [...clause.matchAll(NAMED)].filter(
-    ({ 0: name, index }) => name.length > 1 || /[加放撒淋点點些]$/.test(clause.slice(0, index)),
+/** 「闺女，红烧带鱼你记一下啊，带鱼两条切段」 */
+function withoutGreeting(sentence: string): string {
+  const clauses = sentence.split(/(?<=[，,：:？?！!])/)
+  const start = clauses.findIndex(
+    clause =>
+      HOLDS_AMOUNT.test(clause) ||
+      (tellsToCook(clause) && !/[我你妳您]|[啊啦的呢吧哈单單][，：？！]$/.test(clause)),
   )
-  return [...counted, ...find(IN_ENGLISH), ...others.map(([name]) => ({ name, amount: '' }))]
+  return clauses.slice(start).join('').trim()
+}
+
+/** The foods of a sentence, each with the amount beside it. */
+const findFoods = (sentence: string): RecipeIngredient[] =>
+  /\p{Script=Han}/u.test(sentence)
+    ? sentence.split(BETWEEN_CLAUSES).flatMap(findChinese)
+    : `${writeDigits(sentence)} `.split(BEHIND_NAMES).flatMap(findEnglish)
+
+function findChinese(clause: string): RecipeIngredient[] {
+  const find = (pattern: RegExp) =>
+    [...clause.matchAll(pattern)]
+      .map(({ groups }) => ({
+        name: groups?.name ?? groups?.counted ?? '',
+        amount: groups?.amount ?? groups?.behind ?? '',
+      }))
+      .filter(({ name, amount }) => findKind(name) || (MEASURED.test(amount) && !tellsToCook(name)))
+  // Which way most of them are written.
+  const [counted = []] = [AMOUNT_BEFORE, AMOUNT_BEHIND, AMOUNT_BESIDE]
+    .map(find)
+    .sort((one, other) => other.length - one.length)
+  const others = [...clause.matchAll(NAMED)].flatMap(({ 0: names, index }) =>
+    // A single letter may be of any word: 盐 has to be added.
+    names.length > 1 || /[加放撒淋点點些用抹倒刷]$/.test(clause.slice(0, index))
+      ? (names.match(NAMED_ONCE) ?? [])
+      : [],
+  )
+  return [...counted, ...others.map(name => ({ name, amount: '' }))]
+}
+
+function findEnglish(phrase: string): RecipeIngredient[] {
+  const item = readEnglish(phrase.replace(BEFORE_AMOUNT, '').trim())
+  if (isMeasured(item.amount) && (/[a-z]/i.test(item.amount) || findKind(item.name))) return [item]
+  const [, one] = /\ban? ([a-z ]{3,20})$/.exec(phrase) ?? []
+  if (one && findKind(one)) return [{ name: one, amount: '1' }]
+  const [, some] = /\bsome ([a-z ]{3,20})$/.exec(phrase) ?? []
+  if (some) return [{ name: some, amount: '' }]
+  return (phrase.match(NAMED_IN_ENGLISH) ?? []).map(name => ({ name, amount: '' }))
 }

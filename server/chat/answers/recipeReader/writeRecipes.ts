@@ -2,13 +2,15 @@ import { formatRecipeIngredient } from '../../../../src/domain/ingredientLines'
 import { BEFORE_SOURCE_TEXT } from '../../../../src/import/extraction/prompts'
 import { isFact, readDuration, readServings } from './facts'
 import { findName } from './names'
-import { type RecipeParts, readRecipes } from './recipeParts'
+import { type RecipeParts, readRecipes, type Source } from './recipeParts'
 import { endsSentence, isToReaders } from './sentences'
 
 type WrittenRecipe = ReturnType<typeof writeRecipe>
 
 const LONGEST_SOURCE = 30_000
 const MOST_RECIPES = 10
+/** A longer line is all that is seen of a page. */
+const LONGEST_MESSAGE = 600
 
 /** By the words in a dish's name; what has none of them is everyday cooking. */
 const CATEGORIES: [string, RegExp][] = [
@@ -20,6 +22,9 @@ const CATEGORIES: [string, RegExp][] = [
 
 /** The app's own words between the texts that it sends. */
 const LABELS = /【(?:页面摘要|正文|用户粘贴的原始分享文案|视频画面文字)】\n/
+
+/** A page begins with its title and repeats it, without the name of its site, above what it tells. */
+const REPEATED_TITLE = /^(.{2,80})(?=.*\s\1\s)/
 
 const AFTER_SHARED_TEXT = /(【用户粘贴的原始分享文案】\n[\s\S]*?)\n\n/
 
@@ -45,11 +50,17 @@ const isNew = ({ ingredients }: WrittenRecipe, place: number, recipes: WrittenRe
   recipes.findIndex(other => String(other.ingredients) === String(ingredients)) === place
 
 /** A page says the same several times: in its summary, in its scripts and, behind the last empty line, to the eye. */
-function splitSources(text: string): string[] {
+function splitSources(text: string): Source[] {
   const sources = text.replace(AFTER_SHARED_TEXT, '$1\n【正文】\n').split(LABELS)
-  const last = sources.length > 1 ? (sources.pop() ?? '') : ''
-  const end = last.lastIndexOf('\n\n')
-  return end < 0 ? [...sources, last] : [...sources, last.slice(0, end), last.slice(end)]
+  const last = sources.pop() ?? ''
+  const end = sources.length > 0 ? last.lastIndexOf('\n\n') : -1
+  if (end >= 0) sources.push(last.slice(0, end))
+  const seen = last.slice(end + 1).trim()
+  const isPage = !seen.includes('\n') && (sources.length > 0 || seen.length > LONGEST_MESSAGE)
+  return [
+    ...sources.map(source => ({ text: source, isPage: false })),
+    { text: isPage ? `${REPEATED_TITLE.exec(seen)?.[1] ?? ''}\n${seen}` : seen, isPage },
+  ]
 }
 
 function writeRecipe({ introduction, headings, ingredients, steps }: RecipeParts) {

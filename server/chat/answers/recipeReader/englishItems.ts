@@ -1,0 +1,38 @@
+import { findFood } from '../../../../src/domain/foods'
+import type { RecipeIngredient } from '../../../../src/domain/records'
+import { splitIngredientAndAmount } from '../../../../src/import/extraction/ingredientAmounts'
+import { tellsToCook } from './sentences'
+import { cutOddAmount, isMeasured } from './writtenAmounts'
+
+/** "rub: 2 tbsp sugar, 1 tsp salt" */
+const LABEL = /^[a-z ]{1,20}: (?=\d)/i
+
+/** One line may hold them all: "2 eggs, 1 cup milk, salt", or the text of a page without its line breaks. */
+export function splitEnglish(text: string): string[] {
+  const parts = text.replace(LABEL, '').split(/, +| [/+•] /)
+  const isList = parts.length > 2 && parts.every(part => findFood(part))
+  if (isList || parts.filter(isItem).length > 1) return parts
+  return /^\d.{60}/.test(text) ? text.split(/(?<=[a-z)]) +(?=[\d¼-¾⅐-⅞])/) : [text]
+}
+
+/** Not "cut into cubes" or "1-inch slices" behind a name. */
+const isItem = (part: string): boolean =>
+  !tellsToCook(part) && !/^\S+[- ]?(?:inch|cm)/.test(part) && isMeasured(readEnglish(part).amount)
+
+export function readEnglish(written: string): RecipeIngredient {
+  const text = written
+    .replace(/^(?:half an?|[a-z]{3,6}) /i, writeDigits)
+    .replace(/(\d) to (?=\d)/, '$1-')
+    // "¼ of a red cabbage"
+    .replace(/^([¼-¾\d/]+) (?:of )?an? /, '$1 ')
+  return cutOddAmount(text) ?? splitIngredientAndAmount(text)
+}
+
+const IN_WORDS = 'one two three four five six seven eight nine ten eleven twelve'.split(' ')
+const NUMBER_IN_WORDS = new RegExp(`\\b(?:${IN_WORDS.join('|')})\\b`, 'gi')
+
+/** "two cups" as "2 cups", "half an onion" as "1/2 onion" */
+export const writeDigits = (text: string): string =>
+  text
+    .replace(/\bhalf an? /gi, '1/2 ')
+    .replace(NUMBER_IN_WORDS, word => String(IN_WORDS.indexOf(word.toLowerCase()) + 1))

@@ -1,0 +1,46 @@
+import { HEADING_WORDS, readHeading } from './headings'
+import { endsSentence } from './sentences'
+
+const HEADING = Object.values(HEADING_WORDS).flat().join('|')
+/** 「用料 鸡蛋 3个 做法 打散」, "Ingredients 3 eggs Method Beat the eggs", but not "Add the ingredients to the pan". */
+const WITHIN_LINE = new RegExp(
+  `(?<=^|[\\s，。；;！])[【［[]?(?:${HEADING})(?:(?=[】］\\]]|\\s{0,3}[:：])|\\s{1,3}(?=\\S))`,
+  'giu',
+)
+const GOES_ON = /^\s*[a-z]/
+const LONGEST_HEADING = 40
+
+/**
+ * The lines of a text that has lost its line breaks, as the text of pages has, and many a note. They begin at headings
+ * and numbers, and wherever Chinese has a space.
+ */
+export function restoreBreaks(line: string): string[] {
+  let count = 0
+  const broken = line.replace(WITHIN_LINE, (heading, place) => {
+    if (
+      /^[a-z]/.test(heading) ||
+      GOES_ON.test(line.slice(place + heading.length, place + heading.length + 2))
+    )
+      return heading
+    count++
+    return `\n${heading.replace(/\s+$/, '：')}`
+  })
+  return count < 2 ? [line] : broken.split('\n').flatMap(breakAtSpaces)
+}
+
+function breakAtSpaces(text: string): string[] {
+  const lines: string[] = []
+  for (const word of text.split(/\s+/)) {
+    const above = lines.at(-1)
+    if (above !== undefined && goesOn(above, word)) lines.splice(-1, 1, `${above} ${word}`)
+    else lines.push(word)
+  }
+  return lines
+}
+
+/** 「煮 10 分鐘」 */
+const goesOn = (above: string, word: string): boolean =>
+  (/[^\p{Script=Han}\p{P}]$/u.test(above) || /^[^\p{Script=Han}\p{P}]/u.test(word)) &&
+  !(/\d[a-z]{1,3}$/i.test(above) && /^\p{Script=Han}/u.test(word)) &&
+  !endsSentence(above) &&
+  (above.length > LONGEST_HEADING || !readHeading(above))

@@ -1,0 +1,56 @@
+import { isKnownAmount } from '../../../../src/domain/amounts'
+import { UNIT_PATTERN } from '../../../../src/domain/units'
+
+// The patterns are bounded: a text may hold any run of digits or numerals.
+const NUMBER = '(?:\\d[\\d./~～-]{0,9}|[一二三四五六七八九十两兩半几幾]{1,4}|(?:\\d ?)?[¼-¾⅐-⅞])'
+const VAGUE = '[适適]量|少[许許量]|若干|[随隨]意|看[个個]人|(?:[随隨]便|都)放[点點些]?$'
+/** The source of a pattern that finds an amount within a text: 约2个（100克）, 小半根, 适量, "2 tbsp" */
+export const AMOUNT = `(?:(?:[约約]|小(?=半))?${NUMBER}\\s{0,3}${UNIT_PATTERN}(?![a-z])半?(?:[（(][^（）()]{0,60}[）)])?|${VAGUE})`
+export const HOLDS_AMOUNT = new RegExp(AMOUNT, 'iu')
+
+const COUNT = '\\d[\\d./¼-¾-]{0,5}'
+const SIZE = '(?:big|good|generous|heaped|heaping|scant|level|rounded|packed|large|small)'
+const BY_HAND = '(?:handful|pinch|splash|knob|dash|drizzle|bunch|sprig|squeeze|glug|dollop|thumb)'
+const PACK = '(?:tin|can|pack|packet|jar)'
+/** English amounts that no unit covers, with what follows them. */
+const ODD_AMOUNT = new RegExp(
+  `^(?<amount>${[
+    // "pinch of salt", "a big handful of spinach"
+    `(?:(?:${COUNT}|an?|few) )?(?:${SIZE} )?${BY_HAND}(?:e?s)?`,
+    // "2 heaped tbsp flour", "2 nests noodles", "1 teaspoonful cinnamon"
+    `${COUNT} (?:${SIZE} ${UNIT_PATTERN}|(?:ball|nest|rack|rasher|ear|wedge|scoop|[a-z]{3,10}ful)s?)`,
+    // "2T chili powder", "2 T butter"
+    `${COUNT} ?T|\\d[\\d./]{0,5}[a-z]`,
+    // "thumb-sized piece ginger", "1-inch piece of ginger"
+    '(?:thumb|\\d[\\d.]{0,3})[- ]?(?:inch|cm|sized?)(?: piece| knob)?',
+    // "2 x 400g tins tomatoes", "1 14-ounce can tomatoes", "4 x 125 g fillets"
+    `\\d{1,3} (?:x ?)?\\d{1,4}[- ]?[a-z]{1,6} ${PACK}s?|\\d{1,3} ?x ?\\d{1,4} ?k?[gm]l?`,
+    // "450g/1lb flour"
+    '\\d\\S{0,9}[a-z]/\\d\\S{0,9}(?: oz)?',
+  ].join('|')})(?: of)? (?=\\p{L}{3})`,
+  'iu',
+)
+
+/** What a line begins with, and the rest of it: "a pinch" and "salt" of "pinch of salt". */
+export function cutOddAmount(text: string): { amount: string; name: string } | undefined {
+  const { 0: start, groups } = ODD_AMOUNT.exec(text) ?? {}
+  if (start === undefined) return undefined
+  const written = groups?.amount ?? ''
+  const measure = written.replace(/^an? /i, '')
+  const amount = /^(?:\d|few)/i.test(written)
+    ? written
+    : `${isKnownAmount(`a ${measure}`) ? 'a' : 1} ${measure}`
+  return { amount, name: text.slice(start.length) }
+}
+
+const STARTS_WITH_AMOUNT = new RegExp(`^${AMOUNT}(?:[^\\s\\d]{0,12}$|[,，])`, 'iu')
+const OWN_UNIT = /^\d[\d.–~-]{0,9} ?(?:[a-z]{1,12}\.?|\p{Script=Han}{1,2})?(?:$|[,，/(（]| x )/iu
+
+/** Also 「3瓣切末」, "250 g, sliced", "450g/1lb", 2T and 3桶; but not "4.7 out of 5". */
+export const isMeasured = (amount: string): boolean =>
+  isKnownAmount(amount) ||
+  STARTS_WITH_AMOUNT.test(amount) ||
+  OWN_UNIT.test(amount) ||
+  cutOddAmount(`${amount} food`)?.name === 'food'
+
+export const isAmountAlone = (text: string): boolean => /\p{L}/u.test(text) && isKnownAmount(text)
