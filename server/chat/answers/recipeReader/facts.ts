@@ -36,7 +36,7 @@ const FACT = new RegExp(
   [
     '^(?:[份分]量|[份人][数數]|[^，。\\d]{0,4}(?:[时時][间間]|用[时時]|耗[时時])|[难難]度|口味|工[艺藝]|[热熱]量|作者)',
     '^(?:serv(?:es|ings?)|makes|yields?|time|prep(?:aration)?|cook(?:ing)?(?= time|:)|total|ready in)(?![a-z])',
-    '^(?:calories|course|cuisine|author|(?:recipe )?by)(?![a-z])|(?:耗时|难度|口味|工艺)$',
+    '^(?:calories|rating|course|cuisine|author|(?:recipe )?by)(?![a-z])|(?:耗时|难度|口味|工艺)$',
     // 30分钟, 4人份, 350大卡, 1243 人做过, 5 from 18 votes
     '^[约約]?(?:\\d{1,2} ?[-~～])?\\d{1,3} ?(?:人份|分[钟鐘]|小[时時]|(?:servings|min(?:ute)?s?|h(?:ou)?rs?)(?![a-z]))',
     '\\d ?(?:k?cal|大?卡|[则則次人])(?![a-z份])|\\dx \\dx|\\d (?:from|votes|reviews|ratings|comments)\\b',

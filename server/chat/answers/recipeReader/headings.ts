@@ -32,7 +32,7 @@ const BEFORE = "(?<before>\\p{Script=Han}{0,14}?|(?:[\\p{L}'’-]{1,15} ){0,3}?)
 const NOTES = '(?: ?[（(][^（）()]{1,30}[）)]| [约約]?\\d[^:：，。]{1,10}|\\s{1,9}(?:[份分用數数]量|amount))?'
 const HEADINGS = PARTS.map(part => {
   // 「小贴士：火要小」 is of no more use than its heading.
-  const end = part === 'rest' ? '(?:[:：].*)?$' : '[:：]?$'
+  const end = part === 'rest' ? '(?:[:：].*)?$' : '[:：｜…]?$'
   const words = HEADING_WORDS[part].join('|')
   return { part, pattern: new RegExp(`^[【［[]?${BEFORE}的?(?:${words})${NOTES}[】］\\]]?${end}`, 'iu') }
 })

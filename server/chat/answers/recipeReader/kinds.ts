@@ -21,6 +21,8 @@ interface HeadedLine extends Line {
   heading?: Heading
   /** A heading of ingredients is still to come, before any steps. */
   isAboveList: boolean
+  /** So is one of steps. */
+  isAboveSteps: boolean
 }
 
 /** The recipe that is being read, as far as it has come. */
@@ -48,12 +50,14 @@ export function sortLines(lines: Line[]): SortedLine[] {
 
 function findHeadings(lines: Line[]): HeadedLine[] {
   let isAboveList = false
+  let isAboveSteps = false
   return lines
     .toReversed()
     .map(line => {
       const heading = readHeading(line.text)
-      const found = { ...line, heading, isAboveList }
+      const found = { ...line, heading, isAboveList, isAboveSteps }
       if (heading?.part === 'steps') isAboveList = false
+      if (heading) isAboveSteps = heading.part === 'steps' || (isAboveSteps && heading.part === 'ingredients')
       if (heading?.part === 'ingredients' && heading.isWhole) isAboveList = true
       return found
     })
@@ -83,8 +87,8 @@ function opensPart({ heading, mark }: HeadedLine, reading: Reading): boolean {
 function sortIntroduction(line: HeadedLine, reading: Reading): SortedLine {
   const { text, isTitle, isAboveList } = line
   // A story has amounts, too: 「外皮酥脆，老公一個人吃掉半條」.
-  const isStory = isTitle || isAboveList || (/[，。！!]/.test(text) && !namesFood(text))
-  if (isFact(text) || isToReaders(text) || isStory || !listsIngredients(text))
+  const isTold = isTitle || isAboveList || (/[，。！!]/.test(text) && !namesFood(text))
+  if (isFact(text) || isToReaders(text) || isTold || !listsIngredients(text))
     return { ...line, kind: 'introduction' }
   reading.part = 'ingredients'
   return { ...line, kind: 'ingredients' }
@@ -94,12 +98,13 @@ const LONGEST_NAME = 60
 const isFood = (text: string): boolean => text.length <= LONGEST_NAME && findKind(text) !== undefined
 const namesFood = (text: string): boolean => readIngredients(text).some(({ name }) => isFood(name))
 
-function sortIngredients(line: Line, reading: Reading, following: Line[]): SortedLine {
+function sortIngredients(line: HeadedLine, reading: Reading, following: Line[]): SortedLine {
   const { text } = line
   if (isFact(text)) return { ...line, kind: 'introduction' }
   if (isAmountAlone(text)) return { ...line, kind: 'amount' }
   if (listsIngredients(text)) return { ...line, kind: 'ingredients' }
   if (isToReaders(text) || headsMixture(line, following)) return { ...line, kind: 'note' }
+  if (line.isAboveSteps) return { ...line, kind: isStory(text) ? 'note' : 'ingredients' }
   if (headsSteps(line, following)) {
     reading.part = 'steps'
     return { ...line, kind: 'heading' }
@@ -108,22 +113,24 @@ function sortIngredients(line: Line, reading: Reading, following: Line[]): Sorte
     reading.part = 'steps'
     return sortSteps(line, reading, following)
   }
-  // "Pumpkin puree – the star of the show."
-  const isStory = text.length > LONGEST_NAME || / [–—-] [a-z].*\.$/.test(text)
-  return { ...line, kind: isStory ? 'note' : 'ingredients' }
+  return { ...line, kind: isStory(text) ? 'note' : 'ingredients' }
 }
+
+/** "Pumpkin puree – the star of the show." */
+const isStory = (text: string): boolean => text.length > LONGEST_NAME || / [–—-] [a-z].*\.$/.test(text)
 
 /** "Natural yogurt, to serve" */
 const withoutRemark = (text: string) => text.replace(/, (?:to|for) .*/, '')
 
 /** A heading within the list: 鱼香汁, 蛋白霜, "For the sauce" */
-function headsMixture({ text, mark, isTitle }: Line, following: Line[]): boolean {
+function headsMixture({ text, mark, isTitle, isAboveSteps }: HeadedLine, following: Line[]): boolean {
+  if (/^(?:for the .{1,30}|to serve):?$/i.test(text)) return true
   const next = following.slice(0, 2).find(line => listsIngredients(line.text))
   if (!next) return false
   return (
     isTitle ||
-    /^for the |^[醃腌][料汁]$|[:：]$/i.test(text) ||
-    ((!mark || mark !== next.mark) && !isFood(text) && !tellsToCook(text))
+    /[:：]$/.test(text) ||
+    ((!mark || mark !== next.mark) && !isFood(text) && (isAboveSteps || !tellsToCook(text)))
   )
 }
 

@@ -25,7 +25,10 @@ export function restoreBreaks(line: string): string[] {
     count++
     return `\n${heading.replace(/\s+$/, '：')}`
   })
-  return count < 2 ? [line] : broken.split('\n').flatMap(breakAtSpaces)
+  const lines = broken.split('\n').flatMap(breakAtSpaces)
+  // 「红烧肉的做法」
+  const others = lines.filter(text => text.length < LONGEST_HEADING && readHeading(text)?.before)
+  return count + others.length < 2 ? [line] : lines
 }
 
 function breakAtSpaces(text: string): string[] {

@@ -56,14 +56,17 @@ function gather(lines: SortedLine[]): RecipeParts {
 function saysGoodbye(line: SortedLine | undefined, ingredients: RecipeIngredient[]): boolean {
   const { text = '', mark = '' } = line ?? {}
   const isPersonal = /[你妳您我]|大家|[喔哦哈]$|\b(?:you|me|i|love|xx?)\b/iu.test(text)
-  const isPraise = /好吃|最[爱愛]|喜[欢歡]/.test(text) && !tellsToCook(text)
+  // 「這樣可以吃三天」
+  const isIdle = /\p{Script=Han}/u.test(text) && !tellsToCook(text) && !WAITS.test(text)
   return (
-    (isPersonal || isPraise) &&
+    (isPersonal || isIdle) &&
     !mark &&
     !beginsToCook(text) &&
     !ingredients.some(({ name }) => text.includes(name))
   )
 }
+
+const WAITS = /[静靜]置|冰(?!的)|冷|火|[锅鍋]|[时時]|分|夜|晚|\d/
 
 /** A page's table may have 「红枣」 on one line and 「10 颗」 on the next. */
 function joinIngredients(lines: SortedLine[]): string[] {
