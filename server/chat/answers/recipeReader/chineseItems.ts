@@ -14,6 +14,8 @@ const BEGINS_WITH_AMOUNT = new RegExp(`^${AMOUNT}\\s{0,3}\\p{L}`, 'iu')
 const LABEL = new RegExp(`^\\p{L}{1,8}[:：]\\s{0,3}(?!${AMOUNT})(?=\\S)`, 'iu')
 /** 「太白粉 Potato starch 適量」 */
 const TRANSLATION = new RegExp(`(?<=^\\p{Script=Han}{1,12})\\s[a-z][a-z ]{2,40}(?=${AMOUNT}$)`, 'iu')
+/** 「料酒1 生抽2 糖3」 */
+const RATIO = /^(?:\p{Script=Han}{1,8}\d{1,4}(?:\s{1,3}|$)){2,20}$/u
 /** 「糖、鹽各1小匙」 */
 const SHARED_AMOUNT = new RegExp(
   `(?<![\\d\\p{Script=Han}])(\\p{Script=Han}{1,8}(?:[、/\\s和跟]{1,3}\\p{Script=Han}{1,8}?){0,6})[\\s:：]{0,3}各(${AMOUNT})`,
@@ -21,7 +23,7 @@ const SHARED_AMOUNT = new RegExp(
 )
 
 export const readChinese = (line: string): RecipeIngredient[] =>
-  line
+  (RATIO.test(line) ? line.replace(/(?<=\D)(?=\d)/g, ' ').replace(/(?<=\d)\s+/g, '、') : line)
     .replace(TRANSLATION, '：')
     .replace(SHARED_AMOUNT, (_, names: string, amount) =>
       names
@@ -38,7 +40,7 @@ function readItems(part: string): RecipeIngredient[] {
   const item = splitIngredientAndAmount(text)
   // 胡萝卜小半根
   const isWhole = isMeasured(item.amount) && !HOLDS_AMOUNT.test(item.name) && !item.name.endsWith('小')
-  if (isWhole) return [item]
+  if (isWhole) return splitNames(item.name).map(name => ({ ...item, name }))
   // Some write both ways: 「2个番茄 鸡蛋3个」.
   const isTurned = BEGINS_WITH_AMOUNT.test(text)
   const marked = text.replace(isTurned ? AMOUNTS_FIRST : NAMES_FIRST, '\n$<name>\t$<amount>\n')

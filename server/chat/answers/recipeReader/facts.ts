@@ -10,7 +10,7 @@ const TIME = [
 ].join('')
 const LABEL = [
   '(?<whole>[总總共]|total|ready)',
-  '(?<part>[准準][备備]|烹|[制製]作|烘焙|料理|prep|cook|bak)',
+  '(?<part>[准準預预][备備]|烹|[制製]作|烘焙|料理|prep|cook|bak)',
   '[时時][间間]|用[时時]|耗[时時]|time',
 ].join('|')
 /** 准备时间：30分钟, "Cook: 1 hour 20 minutes" */

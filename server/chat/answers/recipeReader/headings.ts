@@ -18,7 +18,7 @@ export const HEADING_WORDS: Record<Part, string[]> = {
   ],
   steps: [
     '(?:[做作煮製制烹]法|步[骤驟]|方法|[过過]程){1,2}(?:如下)?|[开開]始(?:做|[制製]作)',
-    "(?:cooking )?instructions|directions|method|steps|preparation|(?:here['’]s )?how(?: to(?: (?:make|cook)(?: it)?)?)?",
+    "(?:cooking )?instructions|directions|method|steps|process|what to do|preparation(?! \\d)|(?:here['’]s )?how(?: to(?: (?:make|cook)(?: it)?)?)?",
   ],
   rest: [
     '(?:[贴貼]士|技巧|[窍竅][门門]|撇步|叮[咛嚀]|提[示醒]|注意|[备備][注註]|[评評][论論]|留言|推[荐薦]|[营營][养養]|常[见見]|[阅閱][读讀]|作品|[评評][价價]|心得|[厨廚]具|相[关關]|[热熱][门門]|延伸|更多|[标標][签籤]|分[类類]|前一篇|[后後下]一篇|猜你喜[欢歡])(?:事[项項]|[问問][题題]|成分|[资資][讯訊])?',

@@ -68,8 +68,11 @@ function joinLetters(text: string): string {
 function readLine(written: string): Omit<Line, 'isApart'> | undefined {
   const line = joinCells(written.replace(HASHTAGS, '').replace(TIME_CODE, '').trim())
   const [sign = ''] = SIGNS.exec(line) ?? []
-  // 「-材料-」
-  const unsigned = line.slice(sign.length).replace(/^[-=~]/.test(sign) ? /[-=~]+$/ : '', '')
+  // 「♡ 材料 ♡」
+  const frame = sign.trim()
+  const unsigned = line
+    .slice(sign.length, frame && line.endsWith(frame) ? -frame.length : undefined)
+    .trimEnd()
   const plain = unsigned.replaceAll('*', '')
   const unnumbered = plain.replace(STARTS_WITH_NUMBER, '')
   const isNumbered = unnumbered !== plain

@@ -7,7 +7,6 @@ const WITHIN_LINE = new RegExp(
   `(?<=^|[\\s，。；;！])[【［[]?(?:${HEADING})(?:(?=[】］\\]]|\\s{0,3}[:：])|\\s{1,3}(?=\\S))`,
   'giu',
 )
-const GOES_ON = /^\s*[a-z]/
 const LONGEST_HEADING = 40
 
 /**
@@ -17,11 +16,8 @@ const LONGEST_HEADING = 40
 export function restoreBreaks(line: string): string[] {
   let count = 0
   const broken = line.replace(WITHIN_LINE, (heading, place) => {
-    if (
-      /^[a-z]/.test(heading) ||
-      GOES_ON.test(line.slice(place + heading.length, place + heading.length + 2))
-    )
-      return heading
+    const next = line.slice(place + heading.length).trimStart()
+    if (/^[a-z]/.test(heading) || /^[a-z]/.test(next)) return heading
     count++
     return `\n${heading.replace(/\s+$/, '：')}`
   })
@@ -44,6 +40,5 @@ function breakAtSpaces(text: string): string[] {
 /** 「煮 10 分鐘」 */
 const goesOn = (above: string, word: string): boolean =>
   (/[^\p{Script=Han}\p{P}]$/u.test(above) || /^[^\p{Script=Han}\p{P}]/u.test(word)) &&
-  !(/\d[a-z]{1,3}$/i.test(above) && /^\p{Script=Han}/u.test(word)) &&
   !endsSentence(above) &&
   (above.length > LONGEST_HEADING || !readHeading(above))

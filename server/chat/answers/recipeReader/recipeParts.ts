@@ -34,7 +34,7 @@ export function readRecipes({ text, isPage }: Source): RecipeParts[] {
   // Some lines of a story read like a list.
   const inList = Math.max(0, ...listed.map(({ ingredients }) => ingredients.length))
   const inStory = story?.ingredients.filter(({ amount }) => amount).length ?? 0
-  return story && inStory > inList + 1
+  return story && inStory > inList * 1.5
     ? [{ introduction: lines.slice(0, 3), headings: [], ...story }]
     : listed
 }
@@ -55,7 +55,10 @@ function gather(lines: SortedLine[]): RecipeParts {
 /** 「你试试，不会的话打电话问我」, "Enjoy, love you xx" */
 function saysGoodbye(line: SortedLine | undefined, ingredients: RecipeIngredient[]): boolean {
   const { text = '', mark = '' } = line ?? {}
-  const isPersonal = /[你妳您我]|大家|[喔哦哈]$|\b(?:you|me|i|love|xx?)\b/iu.test(text)
+  const isPersonal =
+    /[你妳您我]|大家|[喔哦哈]$|\b(?:you|me|i|love|xx?)\b|^(?:good|great|best|keeps|lasts|freezes) /iu.test(
+      text,
+    )
   // 「這樣可以吃三天」
   const isIdle = /\p{Script=Han}/u.test(text) && !tellsToCook(text) && !WAITS.test(text)
   return (

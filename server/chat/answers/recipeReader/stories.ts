@@ -8,11 +8,11 @@ import { cutIntoSentences, isToReaders, tellsToCook } from './sentences'
 import { AMOUNT, HOLDS_AMOUNT, isMeasured } from './writtenAmounts'
 
 /** 葱姜蒜, 盐和料酒 */
-const NAMED = new RegExp(`${CHINESE_FOOD}(?:[和跟与與]?${CHINESE_FOOD})*`, 'gu')
-const NAMED_ONCE = new RegExp(CHINESE_FOOD, 'gu')
+const NAMED = new RegExp(`${CHINESE_FOOD}(?:[和跟与與]?${CHINESE_FOOD})*[末泥蓉碎]?`, 'gu')
+const NAMED_ONCE = new RegExp(`${CHINESE_FOOD}[末泥蓉碎]?`, 'gu')
 /** 两勺生抽, 兩大匙燕麥脆片 */
 const AMOUNT_BEFORE = new RegExp(
-  `(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD}|\\p{Script=Han}{2,5}$)`,
+  `(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD}[末泥蓉碎]?|\\p{Script=Han}{2,5}$)`,
   'giu',
 )
 /** 茄子两根, 放肉絲200克 */
@@ -65,7 +65,7 @@ function withoutGreeting(sentence: string): string {
   const start = clauses.findIndex(
     clause =>
       HOLDS_AMOUNT.test(clause) ||
-      (tellsToCook(clause) && !/[我你妳您]|[啊啦的呢吧哈单單][，：？！]$/.test(clause)),
+      (tellsToCook(clause) && !/[我你妳您]|(?:[啊啦的呢吧哈吗嗎]|[单單]了?)[，：？！]$/.test(clause)),
   )
   return clauses.slice(start).join('').trim()
 }
@@ -77,6 +77,8 @@ const findFoods = (sentence: string): RecipeIngredient[] =>
     : `${writeDigits(sentence)} `.split(BEHIND_NAMES).flatMap(findEnglish)
 
 function findChinese(clause: string): RecipeIngredient[] {
+  // 「千万别放盐」
+  if (/[别別不][用要]?[放加]/.test(clause)) return []
   const find = (pattern: RegExp) =>
     [...clause.matchAll(pattern)]
       .map(({ groups }) => ({

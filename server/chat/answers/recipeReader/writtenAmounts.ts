@@ -3,9 +3,9 @@ import { UNIT_PATTERN } from '../../../../src/domain/units'
 
 // The patterns are bounded: a text may hold any run of digits or numerals.
 const NUMBER = '(?:\\d[\\d./~～-]{0,9}|[一二三四五六七八九十两兩半几幾]{1,4}|(?:\\d ?)?[¼-¾⅐-⅞])'
-const VAGUE = '[适適]量|少[许許量]|若干|[随隨]意|看[个個]人|(?:[随隨]便|都)放[点點些]?$'
+const VAGUE = '[适適]量|少[许許量]|若干|[随隨]意|看(?:[个個]人|[着著]放)|(?:[随隨]便|都)放[点點些]?$'
 /** The source of a pattern that finds an amount within a text: 约2个（100克）, 小半根, 适量, "2 tbsp" */
-export const AMOUNT = `(?:(?:[约約]|小(?=半))?${NUMBER}\\s{0,3}${UNIT_PATTERN}(?![a-z])半?(?:[（(][^（）()]{0,60}[）)])?|${VAGUE})`
+export const AMOUNT = `(?:(?:[约約]|小(?=半))?${NUMBER}\\s{0,3}(?:${UNIT_PATTERN}(?![a-z])|[听聽扎卷板桶碟])半?(?:[（(][^（）()]{0,60}[）)])?|${VAGUE})`
 export const HOLDS_AMOUNT = new RegExp(AMOUNT, 'iu')
 
 const COUNT = '\\d[\\d./¼-¾-]{0,5}'
@@ -18,7 +18,7 @@ const ODD_AMOUNT = new RegExp(
     // "pinch of salt", "a big handful of spinach"
     `(?:(?:${COUNT}|an?|few) )?(?:${SIZE} )?${BY_HAND}(?:e?s)?`,
     // "2 heaped tbsp flour", "2 nests noodles", "1 teaspoonful cinnamon"
-    `${COUNT} (?:${SIZE} ${UNIT_PATTERN}|(?:ball|nest|rack|rasher|ear|wedge|scoop|[a-z]{3,10}ful)s?)`,
+    `${COUNT} (?:${SIZE} ${UNIT_PATTERN}|(?:pt\\.|qt\\.|ball|nest|rack|rasher|ear|wedge|scoop|[a-z]{3,10}ful)s?)`,
     // "2T chili powder", "2 T butter"
     `${COUNT} ?T|\\d[\\d./]{0,5}[a-z]`,
     // "thumb-sized piece ginger", "1-inch piece of ginger"
@@ -27,7 +27,7 @@ const ODD_AMOUNT = new RegExp(
     `\\d{1,3} (?:x ?)?\\d{1,4}[- ]?[a-z]{1,6} ${PACK}s?|\\d{1,3} ?x ?\\d{1,4} ?k?[gm]l?`,
     // "450g/1lb flour"
     '\\d\\S{0,9}[a-z]/\\d\\S{0,9}(?: oz)?',
-  ].join('|')})(?: of)? (?=\\p{L}{3})`,
+  ].join('|')})(?: of)? (?!the )(?=\\p{L}{3})`,
   'iu',
 )
 
