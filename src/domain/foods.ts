@@ -17,16 +17,16 @@ import { AMOUNT_BEHIND } from './units'
 /** What the pantry offers to pick, in its order. */
 const OFFERED = `
 蔬菜
-西红柿/番茄 番茄 Tomatoes
-土豆/马铃薯/洋芋 馬鈴薯/洋芋 Potatoes
+西红柿/番茄 番茄/牛番茄 Tomatoes/Roma tomatoes/Plum tomatoes
+土豆/马铃薯/洋芋 馬鈴薯/洋芋 Potatoes/Russet potatoes/Yukon Gold potatoes/Red potatoes/Baby potatoes/New potatoes/Floury potatoes/Baking potatoes
 胡萝卜+红萝卜 紅蘿蔔/胡蘿蔔 Carrots
-白萝卜+萝卜 白蘿蔔/蘿蔔 Daikon/White radish
+白萝卜+萝卜 白蘿蔔/蘿蔔/菜頭 Daikon/White radish
 青萝卜 青蘿蔔 Green radish
 黄瓜+青瓜 小黃瓜/黃瓜 Cucumbers
 茄子+长茄子/圆茄子 茄子 Eggplant/Aubergine
-青椒/甜椒/彩椒+柿子椒/灯笼椒 青椒/甜椒/彩椒 Bell peppers/Green peppers/Sweet peppers/Green bell peppers/Capsicum
-红椒+红甜椒/红彩椒 紅椒 Red bell peppers/Red peppers
-西兰花+西蓝花 青花菜/綠花椰菜 Broccoli
+青椒/甜椒/彩椒+柿子椒/灯笼椒 青椒/甜椒/彩椒 Bell peppers/Green peppers/Sweet peppers/Green bell peppers/Capsicum/Yellow bell peppers/Orange bell peppers
+红椒+红甜椒/红彩椒 紅椒/紅甜椒 Red bell peppers/Red peppers
+西兰花+西蓝花 青花菜/綠花椰菜/綠花椰 Broccoli
 花菜+菜花/花椰菜 花椰菜/白花椰菜 Cauliflower
 卷心菜/包菜/洋白菜+圆白菜/包心菜/甘蓝 高麗菜 Cabbage/Green cabbage
 白菜/大白菜 大白菜/白菜 Napa cabbage/Chinese cabbage
@@ -50,17 +50,17 @@ const OFFERED = `
 茭白 筊白筍/茭白筍 Water bamboo
 芦笋 蘆筍 Asparagus
 秋葵 秋葵 Okra
-豆角+四季豆/扁豆/芸豆角 四季豆 Green beans/String beans
+豆角+四季豆/扁豆/芸豆角 四季豆/敏豆 Green beans/String beans
 豇豆+长豆角 豇豆 Long beans/Yardlong beans
-荷兰豆 荷蘭豆 Snow peas
+荷兰豆 荷蘭豆/豌豆莢 Snow peas
 豌豆+青豆 豌豆 Peas/Green peas
 毛豆+毛豆仁/毛豆米 毛豆 Edamame
 豆芽+绿豆芽 豆芽/豆芽菜 Bean sprouts
 玉米+甜玉米/玉米粒 玉米/玉米粒 Corn/Sweetcorn/Corn kernels
-洋葱/圆葱+黄洋葱 洋蔥 Onions/Yellow onions
+洋葱/圆葱+黄洋葱 洋蔥 Onions/Yellow onions/White onions/Sweet onions/Brown onions
 紫甘蓝 紫高麗菜/紫甘藍 Red cabbage/Purple cabbage
 香菇+冬菇 香菇 Shiitake/Shiitake mushrooms
-口蘑+蘑菇/白蘑菇 洋菇/口蘑/蘑菇 Button mushrooms/Mushrooms/White mushrooms
+口蘑+蘑菇/白蘑菇 洋菇/口蘑/蘑菇 Button mushrooms/Mushrooms/White mushrooms/Cremini mushrooms/Chestnut mushrooms
 金针菇 金針菇 Enoki/Enoki mushrooms
 平菇+秀珍菇 平菇/秀珍菇 Oyster mushrooms
 杏鲍菇 杏鮑菇 King oyster mushrooms
@@ -110,7 +110,7 @@ const OFFERED = `
 猪耳+猪耳朵 豬耳朵/豬耳 Pig ears
 牛肉+牛/瘦牛肉 牛肉 Beef
 牛腩 牛腩 Beef brisket/Brisket
-牛腱+牛腱子/牛腱子肉 牛腱 Beef shank
+牛腱+牛腱子/牛腱子肉 牛腱/牛腱心 Beef shank
 牛排 牛排 Steak/Beef steak
 羊肉+羊 羊肉 Lamb/Mutton
 羊排 羊排 Lamb chops
@@ -132,7 +132,7 @@ const OFFERED = `
 肉丸+肉丸子 肉丸 Meatballs
 
 海鲜
-虾+鲜虾/大虾/基围虾/河虾/对虾 蝦子/蝦 Shrimp/Prawns
+虾+鲜虾/大虾/基围虾/河虾/对虾 蝦子/蝦/白蝦/草蝦 Shrimp/Prawns
 虾仁 蝦仁 Peeled shrimp
 小龙虾 小龍蝦 Crayfish
 蟹+螃蟹/大闸蟹/梭子蟹/肉蟹 螃蟹 Crab
@@ -145,7 +145,7 @@ const OFFERED = `
 鲤鱼 鯉魚 Carp
 黄花鱼+黄鱼/小黄鱼/大黄鱼 黃魚/黃花魚 Yellow croaker
 鲳鱼 鯧魚 Pomfret
-鱿鱼 魷魚 Squid/Calamari
+鱿鱼 魷魚/透抽/中卷/小卷 Squid/Calamari
 墨鱼 墨魚/花枝 Cuttlefish
 章鱼 章魚 Octopus
 蛤蜊+花蛤/文蛤 蛤蜊/蛤蠣 Clams
@@ -166,10 +166,10 @@ const OFFERED = `
 咸鸭蛋 鹹鴨蛋 Salted duck eggs
 皮蛋+松花蛋 皮蛋 Century eggs
 牛奶+纯牛奶/鲜牛奶/全脂牛奶 牛奶/鮮奶 Milk/Whole milk
-酸奶+原味酸奶 優格 Yogurt/Yoghurt/Plain yogurt
+酸奶+原味酸奶 優格 Yogurt/Yoghurt/Plain yogurt/Natural yogurt/Natural yoghurt
 奶酪+芝士/乳酪 起司/乳酪 Cheese
 奶油+淡奶油/稀奶油 鮮奶油 Cream/Heavy cream/Whipping cream/Heavy whipping cream/Double cream
-黄油+无盐黄油/牛油 黃油/無鹽奶油 Butter
+黄油+无盐黄油/牛油 黃油/無鹽奶油 Butter/Salted butter
 奶粉 奶粉 Milk powder [dry]
 炼乳 煉乳 Condensed milk
 
@@ -183,14 +183,14 @@ const OFFERED = `
 薄荷+薄荷叶 薄荷 Mint [cold]
 迷迭香 迷迭香 Rosemary [cold]
 百里香 百里香 Thyme [cold]
-盐/食盐+海盐/细盐 鹽/海鹽 Salt/Sea salt/Kosher salt/Table salt
-糖/白糖+白砂糖/细砂糖/砂糖/绵白糖 糖/砂糖/細砂糖/白砂糖 Sugar/White sugar/Granulated sugar/Caster sugar
-红糖+黑糖 紅糖/黑糖 Brown sugar
+盐/食盐+海盐/细盐 鹽/海鹽/鹽巴 Salt/Sea salt/Kosher salt/Table salt
+糖/白糖+白砂糖/细砂糖/砂糖/绵白糖 糖/砂糖/細砂糖/白砂糖/二砂 Sugar/White sugar/Granulated sugar/Caster sugar
+红糖+黑糖 紅糖/黑糖 Brown sugar/Light brown sugar/Dark brown sugar
 蜂蜜 蜂蜜 Honey
 油/食用油/色拉油/花生油/葵花籽油/菜籽油+植物油/玉米油/大豆油/调和油 油/食用油/沙拉油/植物油 Cooking oil/Oil/Vegetable oil/Canola oil/Sunflower oil/Rapeseed oil
 橄榄油 橄欖油 Olive oil/Extra virgin olive oil/Extra-virgin olive oil
 香油+芝麻油/麻油 香油/麻油 Sesame oil/Toasted sesame oil
-酱油/生抽 醬油/生抽 Soy sauce/Light soy sauce
+酱油/生抽 醬油/生抽/薄鹽醬油 Soy sauce/Light soy sauce
 老抽 老抽 Dark soy sauce → 酱油
 醋/米醋 醋/米醋/白米醋 Vinegar/Rice vinegar
 料酒/黄酒+花雕酒/绍兴酒 料理酒/米酒/紹興酒 Cooking wine/Shaoxing wine/Rice wine
@@ -211,12 +211,12 @@ const OFFERED = `
 桂皮+肉桂/肉桂粉/肉桂棒 桂皮/肉桂 Cinnamon/Cinnamon sticks/Ground cinnamon
 香叶 月桂葉 Bay leaves/Bay leaf
 干辣椒 乾辣椒 Dried chilies/Dried chillies
-小米辣+小米椒/小米辣椒/辣椒圈/朝天椒 小辣椒 Thai chilies/Bird's eye chilies
+小米辣+小米椒/小米辣椒/辣椒圈/朝天椒 小辣椒 Thai chilies/Bird's eye chilies/Bird's eye chillies
 辣椒粉+辣椒面 辣椒粉 Chili powder/Chilli powder
 五香粉 五香粉 Five-spice powder
 十三香 十三香 Thirteen-spice powder
 孜然+孜然粉/孜然粒 孜然/孜然粉 Cumin/Ground cumin/Cumin seeds
-淀粉/生粉/玉米淀粉/粟粉 太白粉/澱粉/玉米粉 Starch/Cornstarch/Potato starch/Cornflour/Corn starch
+淀粉/生粉/玉米淀粉/粟粉+水淀粉 太白粉/澱粉/玉米粉/太白粉水 Starch/Cornstarch/Potato starch/Cornflour/Corn starch
 酵母+酵母粉/干酵母 酵母/酵母粉 Yeast/Dry yeast
 泡打粉 泡打粉 Baking powder
 
@@ -290,14 +290,14 @@ const OFFERED = `
 其他
 豆腐 豆腐 Tofu [蔬菜]
 豆干+香干/豆腐干 豆乾 Pressed tofu [蔬菜]
-豆皮+豆腐皮 豆皮 Tofu skin [蔬菜]
+豆皮+豆腐皮 豆皮/豆包 Tofu skin [蔬菜]
 腐竹 腐竹 Dried tofu sticks [dry, 蔬菜]
 千张+百叶/百叶结 千張 Tofu sheets [蔬菜]
 素鸡 素雞 Vegetarian chicken [蔬菜]
 油豆腐+豆泡/豆腐泡 油豆腐 Fried tofu/Tofu puffs [蔬菜]
 冻豆腐 凍豆腐 Frozen tofu [蔬菜]
 魔芋 蒟蒻 Konjac [蔬菜]
-海带+海带丝/海带结 海帶 Kelp [蔬菜]
+海带+海带丝/海带结 海帶/海帶結/昆布 Kelp/Kombu [蔬菜]
 紫菜 紫菜 Seaweed/Nori [dry, 蔬菜]
 裙带菜 海帶芽 Wakame [蔬菜]
 酸菜+东北酸菜 酸菜 Pickled mustard greens [蔬菜]
@@ -312,6 +312,7 @@ const KNOWN = `
 番茄干 番茄乾 Sun-dried tomatoes
 +紫洋葱 紫洋蔥 Red onions → 洋葱
 红葱头+干葱头 紅蔥頭 Shallots
+韭葱 韭蔥 Leeks
 蒜苗+青蒜 蒜苗/青蒜 Garlic greens
 蒜薹+蒜苔 蒜薹 Garlic scapes
 韭黄 韭黃 Yellow chives
@@ -329,18 +330,24 @@ const KNOWN = `
 茴香头 茴香頭 Fennel
 甜菜根 甜菜根 Beets/Beetroot
 樱桃萝卜 櫻桃蘿蔔 Radishes
+牛蒡 牛蒡 Burdock
+欧防风 歐防風 Parsnips
+芜菁 蕪菁 Turnips/Rutabaga/Swede
+根芹 根芹菜 Celeriac
+朝鲜蓟 朝鮮薊 Artichokes/Artichoke hearts
 +春笋 春筍 Spring bamboo shoots → 竹笋
 +冬笋 冬筍 Winter bamboo shoots → 竹笋
 +黄豆芽 黃豆芽 Soybean sprouts → 豆芽
 +贝贝南瓜 栗子南瓜 Kabocha squash/Kabocha → 南瓜
 奶油南瓜 奶油南瓜 Butternut squash
 紫薯 紫薯/紫地瓜 Purple sweet potatoes
+红薯叶+地瓜叶 地瓜葉 Sweet potato leaves
 蚕豆 蠶豆 Broad beans/Fava beans
-辣椒+尖椒/杭椒/螺丝椒/线椒/青辣椒/红辣椒 辣椒/青辣椒/紅辣椒 Chilies/Chillies/Chili peppers/Jalapenos/Jalapeños
+辣椒+尖椒/杭椒/螺丝椒/线椒/青辣椒/红辣椒 辣椒/青辣椒/紅辣椒 Chilies/Chillies/Chili peppers/Jalapenos/Jalapeños/Jalapeño peppers/Jalapeno peppers/Serrano peppers/Poblano peppers
 干香菇 乾香菇 Dried shiitake/Dried shiitake mushrooms
 茶树菇+干茶树菇 茶樹菇 Tea tree mushrooms
 百合+鲜百合/干百合 百合 Lily bulbs
-黄花菜+干黄花菜 金針花 Dried daylily buds
+黄花菜+干黄花菜 金針花/金針 Dried daylily buds
 萝卜干+菜脯 蘿蔔乾/菜脯 Dried radish
 竹荪+干竹荪 竹笙 Bamboo fungus
 榛蘑+干榛蘑 榛蘑 Honey mushrooms
@@ -369,14 +376,17 @@ const KNOWN = `
 鸡肉末 雞絞肉 Ground chicken/Minced chicken
 乌鸡 烏骨雞 Silkie chicken
 火鸡 火雞 Turkey
+鸡里脊+鸡小胸 雞里肌/雞柳條 Chicken tenders
 牛肉末+牛肉馅/瘦牛肉末 牛絞肉 Ground beef/Minced beef/Beef mince
 牛里脊+牛里脊肉/牛柳 牛里肌/牛柳 Beef tenderloin
 牛仔骨+牛小排 牛小排 Short ribs/Beef short ribs
 牛尾 牛尾 Oxtail
+牛肋条 牛肋條 Beef rib fingers
+牛肩肉 牛肩肉 Beef chuck/Chuck roast
 肥牛+肥牛卷/肥牛片 火鍋牛肉片 Hot pot beef
 羊腿肉+羊腿 羊腿肉 Leg of lamb/Lamb leg
 羊肉末 羊絞肉 Ground lamb/Minced lamb
-梅花肉+猪梅花肉 梅花肉 Pork shoulder/Pork butt
+梅花肉+猪梅花肉 梅花肉/豬梅花/梅花豬 Pork shoulder/Pork butt
 猪排 豬排 Pork chops
 猪皮 豬皮 Pork skin
 猪腰 豬腰子 Pork kidneys
@@ -388,6 +398,8 @@ const KNOWN = `
 腊肠+广式腊肠 臘腸 Chinese sausage/Lap cheong
 肉松+猪肉松 肉鬆 Pork floss [dry]
 生火腿 生火腿 Prosciutto
+萨拉米香肠 薩拉米香腸 Salami/Pepperoni/Chorizo
+热狗肠 熱狗 Hot dogs/Frankfurters
 意式培根 義式培根 Pancetta/Guanciale
 
 海鲜
@@ -395,6 +407,12 @@ const KNOWN = `
 龙利鱼+巴沙鱼 龍利魚/巴沙魚 Sole/Tilapia
 金枪鱼+金枪鱼罐头/水浸金枪鱼罐头 鮪魚/鮪魚罐頭 Tuna/Canned tuna [dry]
 秋刀鱼 秋刀魚 Pacific saury
+鲭鱼 鯖魚 Mackerel
+鳟鱼 鱒魚 Trout
+黑线鳕鱼 黑線鱈魚 Haddock
+大比目鱼 大比目魚 Halibut
+鲷鱼 鯛魚 Sea bream/Snapper/Red snapper
+鲱鱼 鯡魚 Herring
 鳗鱼 鰻魚 Eel
 银鱼 銀魚/吻仔魚 Whitebait
 鳀鱼 鯷魚 Anchovies
@@ -404,6 +422,8 @@ const KNOWN = `
 海米+虾米/金钩 蝦米 Dried shrimp [dry]
 蟹肉 蟹肉 Crabmeat/Crab meat
 蟹棒+蟹肉棒 蟹肉棒 Crab sticks
+龙虾 龍蝦 Lobster
+鱼子酱 魚子醬 Caviar
 鱼丸 魚丸 Fish balls
 
 蛋奶
@@ -412,19 +432,23 @@ const KNOWN = `
 咸蛋黄 鹹蛋黃 Salted egg yolks
 奶油奶酪+奶油芝士 奶油乳酪 Cream cheese
 +马苏里拉奶酪/马苏里拉芝士/马苏里拉芝士碎 莫札瑞拉起司 Mozzarella/Mozzarella cheese → 奶酪
-+帕玛森奶酪/帕玛森芝士 帕瑪森起司 Parmesan/Parmesan cheese → 奶酪
++帕玛森奶酪/帕玛森芝士 帕瑪森起司 Parmesan/Parmesan cheese/Parmigiano-Reggiano → 奶酪
 +切达奶酪/切达芝士 切達起司 Cheddar/Cheddar cheese → 奶酪
 +芝士片/低钠芝士片 起司片 Cheese slices/Sliced cheese → 奶酪
 菲达奶酪 菲達起司 Feta/Feta cheese
 马斯卡彭奶酪 馬斯卡彭起司 Mascarpone
 里科塔奶酪 瑞可塔起司 Ricotta
-酸奶油 酸奶油 Sour cream/Crème fraîche
+酸奶油 酸奶油 Sour cream/Crème fraîche/Creme fraiche
 希腊酸奶 希臘優格 Greek yogurt/Greek yoghurt
 白脱牛奶 白脫牛奶 Buttermilk
 淡奶 奶水 Evaporated milk
+印度酥油 印度酥油 Ghee
++格鲁耶尔奶酪 格呂耶爾起司 Gruyère/Gruyere/Gruyère cheese/Gruyere cheese → 奶酪
++佩科里诺奶酪 佩科里諾起司 Pecorino/Pecorino Romano → 奶酪
+哈罗米奶酪 哈羅米起司 Halloumi
 
 调料
-大葱 大蔥 Leeks → 葱 [cold]
+大葱 大蔥 Large scallions/Welsh onions → 葱 [cold]
 冰糖 冰糖 Rock sugar → 糖
 糖粉 糖粉 Powdered sugar/Icing sugar/Confectioners' sugar
 枫糖浆 楓糖漿 Maple syrup
@@ -453,10 +477,19 @@ const KNOWN = `
 芥末+黄芥末酱 芥末 Mustard/Dijon mustard
 青芥末酱+青芥末/山葵 哇沙米/山葵 Wasabi
 番茄膏 番茄糊 Tomato paste
-番茄罐头 番茄罐頭 Canned tomatoes/Crushed tomatoes/Tomato sauce/Passata
+番茄罐头 番茄罐頭 Canned tomatoes/Crushed tomatoes/Tomato sauce/Passata/Diced tomatoes/Chopped tomatoes/Canned diced tomatoes/Canned whole tomatoes/Tinned tomatoes
 味噌 味噌 Miso/Miso paste
 韩式辣酱 韓式辣醬 Gochujang
 沙茶酱 沙茶醬 Shacha sauce
+烧烤酱 烤肉醬 BBQ sauce/Barbecue sauce
+照烧汁 照燒醬 Teriyaki sauce
+是拉差辣酱 是拉差辣椒醬 Sriracha
+青酱 青醬 Pesto
+莎莎酱 莎莎醬 Salsa
+罗望子酱 羅望子醬 Tamarind paste/Tamarind
+酱油膏 醬油膏 Thick soy sauce
+味淋 味醂/味霖 Mirin
+油葱酥 油蔥酥 Fried shallots
 香草精 香草精 Vanilla extract/Vanilla
 小苏打 小蘇打粉 Baking soda/Bicarbonate of soda
 吉利丁+吉利丁片 吉利丁 Gelatin/Gelatine
@@ -464,9 +497,16 @@ const KNOWN = `
 抹茶粉 抹茶粉 Matcha
 柠檬汁 檸檬汁 Lemon juice
 青柠汁 萊姆汁 Lime juice
-高汤 高湯 Stock/Broth/Chicken stock/Chicken broth/Vegetable stock/Vegetable broth/Beef stock/Beef broth
+高汤 高湯 Stock/Broth
++鸡高汤 雞高湯 Chicken stock/Chicken broth → 高汤
++牛肉高汤 牛肉高湯 Beef stock/Beef broth → 高汤
++蔬菜高汤 蔬菜高湯 Vegetable stock/Vegetable broth → 高汤
+柴鱼高汤 柴魚高湯 Dashi
+浓汤宝 高湯塊 Stock cubes/Bouillon cubes
 欧芹 巴西里/荷蘭芹 Parsley/Flat-leaf parsley [cold]
 莳萝 蒔蘿 Dill [cold]
+细香葱 細香蔥 Chives [cold]
+龙蒿 龍蒿 Tarragon [cold]
 牛至 奧勒岡 Oregano
 鼠尾草 鼠尾草 Sage
 红椒粉 紅椒粉 Paprika/Smoked paprika
@@ -474,9 +514,17 @@ const KNOWN = `
 肉豆蔻 肉豆蔻 Nutmeg
 丁香 丁香 Cloves/Ground cloves
 小豆蔻 小豆蔻 Cardamom
+印度综合香料 印度綜合香料 Garam masala
+多香果 多香果 Allspice
+藏红花 番紅花 Saffron
+咖喱叶 咖哩葉 Curry leaves
+柠檬叶 檸檬葉 Kaffir lime leaves/Makrut lime leaves/Lime leaves
+香茅 香茅 Lemongrass
+南姜 南薑 Galangal
+塔塔粉 塔塔粉 Cream of tartar
 香菜籽 芫荽籽 Coriander seeds/Ground coriander
 卡宴辣椒粉 卡宴辣椒粉 Cayenne/Cayenne pepper
-辣椒碎 辣椒碎 Red pepper flakes/Chili flakes/Chilli flakes
+辣椒碎 辣椒碎 Red pepper flakes/Chili flakes/Chilli flakes/Crushed red pepper/Crushed red pepper flakes
 伍斯特酱 伍斯特醬 Worcestershire sauce
 刺山柑 酸豆 Capers
 橄榄 橄欖 Olives
@@ -493,18 +541,24 @@ const KNOWN = `
 澄粉 澄粉 Wheat starch
 红薯淀粉+地瓜粉 地瓜粉 Sweet potato starch
 +挂面/细挂面 乾麵條 Dried noodles → 面条
-意面+意大利面/通心粉 義大利麵/通心粉 Pasta/Spaghetti/Penne/Macaroni/Fettuccine/Linguine/Lasagna
+意面+意大利面/通心粉 義大利麵/通心粉 Pasta/Spaghetti/Penne/Macaroni/Fettuccine/Linguine/Lasagna/Lasagne sheets/Rigatoni/Farfalle/Orzo/Tagliatelle
 糙米 糙米 Brown rice
 玉米碴 玉米碎 Corn grits/Grits
 豆沙+红豆沙/蜜红豆 豆沙/紅豆沙 Red bean paste
 小扁豆 小扁豆 Lentils
 红腰豆+芸豆 紅腰豆/大紅豆 Kidney beans
+白芸豆 白腰豆 Cannellini beans/White beans/Butter beans
+花豆 花豆 Pinto beans
 古斯米 庫斯庫斯 Couscous
+布格麦 布格麥 Bulgur/Bulgur wheat
+大麦 大麥 Barley/Pearl barley
 春卷皮 春捲皮 Spring roll wrappers [cold]
 面包糠 麵包粉 Breadcrumbs/Bread crumbs/Panko
 西米+小西米 西谷米 Tapioca pearls/Sago
 手抓饼+冷冻手抓饼 蔥抓餅 Frozen scallion pancakes [cold]
 卷饼皮 墨西哥薄餅 Tortillas/Wraps [cold]
+汉堡包 漢堡麵包 Burger buns/Hamburger buns
+酥皮 酥皮 Puff pastry [cold]
 油条 油條 Fried dough sticks [cold]
 水饺+速冻水饺/饺子 水餃 Dumplings [cold]
 馄饨+小馄饨 餛飩 Wontons [cold]
@@ -517,9 +571,11 @@ const KNOWN = `
 冰淇淋+雪糕 冰淇淋 Ice cream [cold]
 消化饼干 消化餅乾 Digestive biscuits/Graham crackers
 巧克力豆 巧克力豆 Chocolate chips
-南瓜子+南瓜子仁 南瓜子 Pumpkin seeds
+南瓜子+南瓜子仁 南瓜子/南瓜籽 Pumpkin seeds
 黑芝麻 黑芝麻 Black sesame seeds
 碧根果 胡桃 Pecans
+夏威夷果 夏威夷豆 Macadamia nuts/Macadamias
+杏仁酱 杏仁醬 Almond butter
 榛子 榛果 Hazelnuts
 奇亚籽 奇亞籽 Chia seeds
 西梅干 黑棗 Prunes
@@ -615,10 +671,16 @@ export function normalizeNameInRecipe(name: string): string {
 /** Whole texts stand where a name should, and aren't tried letter by letter. */
 const LONGEST_NAME = 60
 
-/** 「土豆（去皮）」, "butter, softened" */
+/** How English recipes want a food, before its name. */
+const WANTED_AS =
+  'fresh|freshly|large|jumbo|medium|small|ripe|raw|frozen|cold|organic|lean|boneless|bone-in|skinless|skin-on|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|melted|softened|packed|unsalted|low-sodium|reduced-sodium'
+const COMMA_BEFORE_NAME = RegExp(`^(${WANTED_AS}), `, 'i')
+
+/** 「土豆（去皮）」, "butter, softened", but all of "boneless, skinless chicken breasts" */
 export const withoutNotes = (text: string): string =>
   text
     .slice(0, LONGEST_NAME)
+    .replace(COMMA_BEFORE_NAME, '$1 ')
     .replace(/(?<!^)\s*[（(，,].*$/s, '')
     .trim()
 
@@ -630,7 +692,10 @@ const AROUND_NAMES = [
   RegExp(`(?<=\\p{Script=Han})(?:\\s|${AMOUNT_BEHIND}).*$`, 'su'),
   /(?<=\p{Script=Han})[片丝絲丁块塊条條段粒末碎泥蓉茸圈叶葉肉排柳]$/u,
   /^(?:新[鲜鮮]|[鲜鮮嫩熟生大小整]|去[皮骨核]|[带帶][皮骨]|速[冻凍]|冷[冻凍]|有[机機])+(?=\p{Script=Han})/u,
-  /^(?:(?:fresh|freshly|large|medium|small|ripe|raw|frozen|organic|boneless|skinless|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|unsalted) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?))+$/gi,
+  RegExp(
+    `^(?:(?:${WANTED_AS}) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?|steaks?))+$`,
+    'gi',
+  ),
 ]
 
 /** A library names the same few hundred foods over and over. */

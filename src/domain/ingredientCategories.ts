@@ -33,6 +33,9 @@ const ENDINGS: [RegExp, IngredientCategory][] = [
   [/[米面麵麦麥饭飯粥饼餅馍饺餃饨飩线線粮糧皮]$/, '粮食'],
   [/[糕干乾仁]$/, '零食'],
   [/[茶酒汁水]$/, '饮品'],
+  [/\b(?:sauce|seasoning|dressing|paste|syrup)$/i, '调料'],
+  [/\bberries$/i, '水果'],
+  [/\b(?:beans|buns|dough|pastry)$/i, '粮食'],
 ]
 
 const knownCategories = new Map<string, IngredientCategory>()
