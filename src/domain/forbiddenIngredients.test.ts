@@ -21,6 +21,9 @@ test.each([
   [`不吃${'辣'.repeat(33)}，葱`, ['葱']],
   ['No seafood please', ['seafood']],
   ["I'm allergic to peanuts and shrimp", ['peanuts', 'shrimp', '蚝油', '鱼露', '虾酱']],
+  ["No fish, no onions. We don't like mushrooms", ['fish', 'onions', 'mushrooms']],
+  ['Nut allergy, dairy-free', ['Nut', 'dairy']],
+  ['我不敢吃香菜', ['香菜']],
   ['清淡一点', []],
   ['', []],
 ])('「%s」 forbids %j', (text, hints) => {
@@ -48,6 +51,11 @@ test.each([
   ['牛肉', '沙拉', '牛油果', false],
   ['鱼', '鱼香肉丝', '猪肉', false],
   ['nuts', 'Salad', 'Walnuts', true],
+  ['nuts', 'Pad Thai', 'roasted peanuts, crushed', true],
+  ['nuts', 'Soup', 'butternut squash', false],
+  ['mushrooms', 'Risotto', 'portobello mushrooms', true],
+  ['dairy', 'Curry', 'Coconut milk', false],
+  ['meat', 'Salad', 'Avocados', false],
   ['牛肉', '青菜', '猪肉', false],
   [' ', '青菜', '猪肉', false],
 ])('a hint of %s, the recipe %s with %s: %j', (hint, name, ingredient, violates) => {

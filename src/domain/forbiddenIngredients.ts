@@ -1,9 +1,24 @@
-import { findFood, isSameFood, storedName } from './foods'
+import { findFood, findKind, isSameFood, storedName } from './foods'
 import type { RecipeIngredient } from './records'
 
 // A hint, no protection: the texts are read by a few words, so never tell anyone that allergens are kept out.
 
-const TRIGGERS = ['不吃', '忌口', '忌', '不要', '别吃', '別吃', '过敏', '過敏', '不能吃']
+const TRIGGERS = [
+  '不吃',
+  '忌口',
+  '忌',
+  '不要',
+  '别吃',
+  '別吃',
+  '过敏',
+  '過敏',
+  '不能吃',
+  '不敢吃',
+  '不爱吃',
+  '不愛吃',
+  '不喜欢吃',
+  '不喜歡吃',
+]
 /** Semicolons count too: they part the tastes from the note that follows. */
 const SENTENCE_END = /[。；;\n]/
 /** 「不吃辣，但我想吃牛肉、鱼」 forbids neither beef nor fish. */
@@ -11,9 +26,11 @@ const WISHES = /(?:^|[，,、])\s*[我也还還但是]*(?:想|喜欢|喜歡|爱�
 /** Most people name what they are allergic to first: 我对花生过敏. */
 const ALLERGIES = /([^\s，,、。；;：:对對]{1,8})[过過]敏/g
 const TOLERATED = /[^\s，,、。；;：:]{0,8}不[过過]敏/g
-/** "No cilantro", "I'm allergic to peanuts and shrimp" */
+/** "No cilantro", "I'm allergic to peanuts and shrimp", "We don't like mushrooms" */
 const IN_ENGLISH =
-  /\b(?:no|without|avoid|allergic to|(?:don['’]?t|do not|can['’]?t|cannot) eat)\s+([a-z][a-z ,]{0,200})/gi
+  /\b(?:no|without|avoid|allergic to|hates?|(?:don['’]?t|doesn['’]?t|do not|does not|can['’]?t|cannot) (?:eat|like|have))\s+([a-z][a-z ,]{0,200})/gi
+/** "nut allergy", "dairy-free" */
+const FREE_OF = /\b(?!(?:any|food|have|has|the)\b)([a-z]{3,20})(?: allerg(?:y|ies)\b|[- ]free\b)/gi
 const AFTER_FOOD = /\s+(?:please|thanks|thank you|at all|today|tonight|this week)$/i
 const MAX_HINT_LENGTH = 32
 /** Who is allergic to a food can't have what is made of it. */
@@ -32,7 +49,9 @@ export function parseForbiddenIngredientHints(request: string): string[] {
     after => after.trimStart().split(SENTENCE_END, 1)[0] ?? '',
   )
   const allergies = [...text.matchAll(ALLERGIES)].map(([, food = '']) => food)
-  const inEnglish = [...text.matchAll(IN_ENGLISH)].flatMap(([, foods = '']) => foods.split(/ and | or /))
+  const inEnglish = [...text.matchAll(IN_ENGLISH), ...text.matchAll(FREE_OF)].flatMap(([, foods = '']) =>
+    foods.split(/ and | or |, /).map(food => food.replace(/^(?:and |or )?(?:no|without) /i, '')),
+  )
   const foods = [...said, ...allergies, ...inEnglish]
     .flatMap(listed => listed.replace(WISHES, '').split(/[，,、]/))
     .map(piece =>
@@ -43,7 +62,7 @@ export function parseForbiddenIngredientHints(request: string): string[] {
         .replace(/^[放加用]+/, '')
         .replace(AFTER_FOOD, ''),
     )
-  const products = /[过過]敏|allergic/i.test(text)
+  const products = /[过過]敏|allerg/i.test(text)
     ? MADE_OF.flatMap(([food, products]) => (foods.some(hint => food.test(hint)) ? products : []))
     : []
   return [...new Set([...foods, ...products])].filter(hint => hint && hint.length <= MAX_HINT_LENGTH)
@@ -53,21 +72,21 @@ export function parseForbiddenIngredientHints(request: string): string[] {
 const KINDS: [hint: RegExp, names: RegExp][] = [
   [/^(海[鲜鮮]|seafood)$/i, /[鱼虾蟹蟳贝蛤螺蛏](?![香露])|牡蛎|青口|花甲|花枝|透抽|^[小中]卷|海[鲜参蜇米]/],
   [/^([贝貝][类類]|甲[壳殼][类類]|shellfish)$/i, /[虾蟹贝蛤螺蛏]|牡蛎|鲍鱼|青口|花甲/],
-  [/^([鱼魚]肉?|fish)$/i, /鱼(?!香)/],
+  [/^([鱼魚]肉?|fish)$/i, /鱼(?![香露])/],
   [
     /^([猪豬]肉?|pork)$/i,
     /^(?!.*[牛羊鸡鸭鱼虾素]).*([猪肋]|五花|里脊|小排|排骨|蹄[髈膀]|肘|梅花肉|肉[末馅丸丝片松]|贡丸|培根|火腿|香肠|腊(?!八)|咸肉|午餐肉)|^肉$/,
   ],
   [/^(牛肉?|beef)$/i, /牛(?![奶油蒡至番])/],
   [/^([鸡雞]肉?|chicken)$/i, /(?<!素)鸡(?![蛋精])|翅中|凤爪/],
-  [/^(肉[类類]?|meat)$/i, /[肉猪牛羊鸡鸭鹅肠排翅腿肘蹄](?![蛋奶精桂])|火腿|培根|腊(?!八)/],
+  [/^(肉[类類]?|meat)$/i, /[肉猪羊鸡鸭鹅肠排翅腿肘蹄](?![蛋奶精桂])|牛(?![奶油蒡至番])|火腿|培根|腊(?!八)/],
   [/^([葱蔥]|scallions?|spring onions?)$/i, /(?<!洋)葱/],
   [/^([菌蘑香]?菇|蘑菇|菌[类類菇]|mushrooms?)$/i, /[菇菌蘑]/],
   [/^(太?辣|辛辣|spicy( food)?|chil(l?i|l?ies))$/i, /辣|豆瓣酱|剁椒|泡椒|尖椒|杭椒/],
   [/^([动動]物)?[内內][脏臟]$/, /[猪牛羊鸡鸭鹅][肝肚肠腰心肺胗]|肥肠|大肠|腰花|毛肚|牛百叶/],
   [/^豆[制製]品$/, /豆腐|豆[干皮浆泡花]|香干|腐[竹皮乳]|千张|(?<!牛)百叶|素鸡|[黄毛]豆/],
-  [/^([坚堅]果|(tree )?nuts?)$/i, /坚果|核桃|腰果|杏仁|花生|松子|开心果|榛子|碧根果/],
-  [/^([乳奶][制製]?品|乳糖|dairy|lactose)$/i, /奶|酪|芝士|起司|黄油/],
+  [/^([坚堅]果|(tree )?nuts?)$/i, /坚果|核桃|腰果|杏仁|花生|松子|开心果|榛子|碧根果|夏威夷果|\bnuts?$/i],
+  [/^([乳奶][制製]?品|乳糖|dairy|lactose)$/i, /(?<![椰豆麦])奶(?!油南瓜)|酪|芝士|起司|黄油|酥油/],
 ]
 
 const TRADITIONAL = '魚蝦貝蟶鮮參蠣鮑豬雞鴨鵝腸臘鹹餡絲貢蔥乾漿黃堅開醬'
@@ -92,9 +111,15 @@ function foodsOfHint(hint: string): string[] {
   })
 }
 
+/** As a name may say it: 西红柿 for tomatoes, 花生 for "roasted peanuts". Chinese names hold their food's letters. */
+function namesOf(name: string): string[] {
+  const kind = /\p{Script=Han}/u.test(name) ? undefined : findKind(name)?.name
+  return kind ? [name, storedName(name), kind] : [name, storedName(name)]
+}
+
 /** Whether a dish or an ingredient has what the hint names, 番茄 for "tomatoes" and all fish for 海鲜. */
 function holdsFood(name: string, hint: string): boolean {
-  const names = [name, storedName(name)]
+  const names = namesOf(name)
   const kind = KINDS.find(([word]) => word.test(hint))
   if (kind) return names.some(each => kind[1].test(inSimplified(each)))
   return isSameFood(name, hint) || names.some(each => each.includes(hint) || each.includes(storedName(hint)))
