@@ -83,6 +83,7 @@ test.each([
   ['土豆', '土豆丝', 'prep'],
   ['鸡蛋', '蛋清', 'prep'],
   ['大米', '米饭', 'make'],
+  ['鸡肉', 'boneless chicken thighs, cut into chunks', 'confirm'],
   ['番茄', '番茄酱', null],
   ['牛肉', '牛油', null],
   ['鸡腿', '鸡翅', null],

@@ -1,4 +1,4 @@
-import { normalizeIngredientName } from '../../../src/domain/foods'
+import { normalizeIngredientName, storedName } from '../../../src/domain/foods'
 import { inferRecipeIngredientCategory } from '../../../src/domain/ingredientCategories'
 
 // What may stand for what in a dish, beyond being the same food: that is a cook's judgement, no name of a food.
@@ -41,7 +41,8 @@ export function pairPantryNames(request: string): string {
   const pairs = required.flatMap(wanted =>
     owned
       .flatMap(have => {
-        const relation = relate(have, wanted)
+        // The tables above are in Simplified Chinese: 鸡腿肉 for "chicken thighs" and 雞腿肉.
+        const relation = relate(have, wanted) ?? relate(storedName(have), storedName(wanted))
         return relation && have !== wanted ? [[have, wanted, relation]] : []
       })
       .sort(([, , a], [, , b]) => certainty(a) - certainty(b)),
