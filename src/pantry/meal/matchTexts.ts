@@ -25,16 +25,19 @@ function nameUsed(t: Translate, { owned, required }: PantryAiPair): string {
   const isCalledTheSame =
     foodKey(owned) === foodKey(required) &&
     ignoreCaseAndNumber(required).includes(ignoreCaseAndNumber(atHome))
-  return isCalledTheSame ? required : t('pantryMeal.usedAs', withoutNotes(required), atHome)
+  return isCalledTheSame ? withoutNotes(required) : t('pantryMeal.usedAs', withoutNotes(required), atHome)
 }
 
 function describeUsed(t: Translate, { used, related }: PantryMatch): string[] {
-  const names = [...used, ...related.filter(isCalledOtherwise).map(pair => nameUsed(t, pair))]
+  const names = [
+    ...used.map(withoutNotes),
+    ...related.filter(isCalledOtherwise).map(pair => nameUsed(t, pair)),
+  ]
   return names.length > 0 ? [t('pantryMeal.matchedIngredients', names.join(t('common.listComma')))] : []
 }
 
 const describeMissing = (t: Translate, { missing }: PantryMatch): string[] =>
-  missing.length > 0 ? [t('pantryMeal.missing', missing.join(t('common.listComma')))] : []
+  missing.length > 0 ? [t('pantryMeal.missing', missing.map(withoutNotes).join(t('common.listComma')))] : []
 
 /** What the cook still has to check, to prepare or to buy, a line each. */
 export const listMatchNotes = (t: Translate, match: PantryMatch): string[] => [
