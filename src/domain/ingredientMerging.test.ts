@@ -38,6 +38,7 @@ test('an ingredient with an English name is listed in English, however its first
   const ingredients = [
     { name: 'Carrot', amount: '2' },
     { name: 'carrot', amount: '1' },
+    { name: 'carrots, diced', amount: '2 medium' },
     { name: 'Beef', amount: '500g' },
     { name: 'Beef', amount: '1 pack' },
     { name: 'Salt', amount: '' },
@@ -50,7 +51,7 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'Yeast', amount: '1 pinch' },
   ]
   expect(Object.values(mergeRecipeIngredientsLocal(ingredients)).flat()).toEqual([
-    'Carrot 3',
+    'Carrot 5',
     'Beef 500 g, 1 pack',
     'Salt',
     'Yeast 2 pinches',
