@@ -24,6 +24,7 @@ test.each([
   ["No fish, no onions. We don't like mushrooms", ['fish', 'onions', 'mushrooms']],
   ['Nut allergy, dairy-free', ['Nut', 'dairy']],
   ['我不敢吃香菜', ['香菜']],
+  ['Vegetarian, no onions', ['onions', '肉类', '海鲜', '鱼']],
   ['清淡一点', []],
   ['', []],
 ])('「%s」 forbids %j', (text, hints) => {
@@ -56,6 +57,8 @@ test.each([
   ['mushrooms', 'Risotto', 'portobello mushrooms', true],
   ['dairy', 'Curry', 'Coconut milk', false],
   ['meat', 'Salad', 'Avocados', false],
+  ['肉类', 'Soup', 'low-sodium chicken broth', true],
+  ['肉类', '烩素鸡', '羊肚菌', false],
   ['牛肉', '青菜', '猪肉', false],
   [' ', '青菜', '猪肉', false],
 ])('a hint of %s, the recipe %s with %s: %j', (hint, name, ingredient, violates) => {

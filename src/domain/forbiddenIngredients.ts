@@ -31,6 +31,7 @@ const IN_ENGLISH =
   /\b(?:no|without|avoid|allergic to|hates?|(?:don['’]?t|doesn['’]?t|do not|does not|can['’]?t|cannot) (?:eat|like|have))\s+([a-z][a-z ,]{0,200})/gi
 /** "nut allergy", "dairy-free" */
 const FREE_OF = /\b(?!(?:any|food|have|has|the)\b)([a-z]{3,20})(?: allerg(?:y|ies)\b|[- ]free\b)/gi
+const VEGETARIAN = /素食|(?<!不)吃[全蛋奶]{0,2}素|(?<!not |non-)(?:vegetarian|vegan)/i
 const AFTER_FOOD = /\s+(?:please|thanks|thank you|at all|today|tonight|this week)$/i
 const MAX_HINT_LENGTH = 32
 /** Who is allergic to a food can't have what is made of it. */
@@ -52,7 +53,8 @@ export function parseForbiddenIngredientHints(request: string): string[] {
   const inEnglish = [...text.matchAll(IN_ENGLISH), ...text.matchAll(FREE_OF)].flatMap(([, foods = '']) =>
     foods.split(/ and | or |, /).map(food => food.replace(/^(?:and |or )?(?:no|without) /i, '')),
   )
-  const foods = [...said, ...allergies, ...inEnglish]
+  const kinds = VEGETARIAN.test(request) ? ['肉类', '海鲜', '鱼'] : []
+  const foods = [...said, ...allergies, ...inEnglish, ...kinds]
     .flatMap(listed => listed.replace(WISHES, '').split(/[，,、]/))
     .map(piece =>
       piece
@@ -79,7 +81,10 @@ const KINDS: [hint: RegExp, names: RegExp][] = [
   ],
   [/^(牛肉?|beef)$/i, /牛(?![奶油蒡至番])/],
   [/^([鸡雞]肉?|chicken)$/i, /(?<!素)鸡(?![蛋精])|翅中|凤爪/],
-  [/^(肉[类類]?|meat)$/i, /[肉猪羊鸡鸭鹅肠排翅腿肘蹄](?![蛋奶精桂])|牛(?![奶油蒡至番])|火腿|培根|腊(?!八)/],
+  [
+    /^(肉[类類]?|meat)$/i,
+    /(?<!素)(?:[肉猪羊鸡鸭鹅肠排翅腿肘蹄](?![蛋奶精桂菇]|肚菌|腿菇)|牛(?![奶油蒡至番]|肝菌)|火腿|培根|腊(?!八))/,
+  ],
   [/^([葱蔥]|scallions?|spring onions?)$/i, /(?<!洋)葱/],
   [/^([菌蘑香]?菇|蘑菇|菌[类類菇]|mushrooms?)$/i, /[菇菌蘑]/],
   [/^(太?辣|辛辣|spicy( food)?|chil(l?i|l?ies))$/i, /辣|豆瓣酱|剁椒|泡椒|尖椒|杭椒/],

@@ -1,4 +1,3 @@
-import { storedName } from '../../../src/domain/foods'
 import {
   parseForbiddenIngredientHints,
   recipeViolatesForbiddenHints,
@@ -125,9 +124,6 @@ function dishKind(title: string, foods: string[]): Dish['kind'] {
 }
 
 const isMeat = (name: string) => ['肉类', '海鲜'].includes(inferRecipeIngredientCategory({ name }))
-/** Seasonings that vegetarians don't eat either. */
-const isMadeOfMeat = (name: string) =>
-  /^(?:鸡高汤|牛肉高汤|柴鱼高汤|鱼露|猪油|吉利丁)$/.test(storedName(name))
 
 function suits(dish: Dish, { kind }: Meal): boolean {
   if (kind === 'breakfast') return dish.forBreakfast
@@ -144,9 +140,6 @@ function tasteCost({ text }: Dish, wishes: string): number {
 /** Keeps out what someone must not eat. */
 function allowedBy(wishes: string): (dish: Dish) => boolean {
   const hints = parseForbiddenIngredientHints(wishes)
-  const vegetarian = /素食|吃[全蛋奶]{0,2}素|vegetarian|vegan/i.test(wishes)
-  return ({ name, foods }) => {
-    if (vegetarian && foods.some(food => isMeat(food) || isMadeOfMeat(food))) return false
-    return !recipeViolatesForbiddenHints({ name, ingredients: foods.map(food => ({ name: food })) }, hints)
-  }
+  return ({ name, foods }) =>
+    !recipeViolatesForbiddenHints({ name, ingredients: foods.map(food => ({ name: food })) }, hints)
 }

@@ -42,6 +42,7 @@ test('the model hears of the days, the enabled meals, the newest 200 recipes and
   expect(text).toContain('{"plans":{"2025-03-05":{"breakfast":[],"dinner":[]}}}')
   expect(text).toContain('\n- id:1 菜1 [家常菜] 食材:土豆 2个\n')
   expect(text.match(/^- id:/gm)).toHaveLength(200)
+  expect(text).not.toContain('凉拌黄瓜')
   expect(text).toMatch(/\n\n【用户需求】\n补充要求：不吃香菜；想吃土豆$/)
 })
 

@@ -1,4 +1,8 @@
 import { fetchChatCompletions } from '../../backend/chatCompletions'
+import {
+  parseForbiddenIngredientHints,
+  recipeViolatesForbiddenHints,
+} from '../../domain/forbiddenIngredients'
 import type { MealSetting } from '../../domain/records'
 import { type AiPlanSuggestion, filterAiPlanByForbiddenIngredients } from './forbiddenDishes'
 import { readSuggestion } from './suggestionAnswer'
@@ -26,8 +30,11 @@ export async function suggestMealPlansWithAI({
   const meals = mealSettings.filter(meal => meal.enabled)
   if (dates.length === 0 || recipes.length === 0 || meals.length === 0) return null
   const recipesById = new Map(recipes.map(recipe => [recipe.id, recipe]))
+  const hints = parseForbiddenIngredientHints(userPrompt)
+  // The request tells only how a recipe's ingredients begin. What was chosen in vain would leave its meal empty.
+  const allowed = recipes.filter(recipe => !recipeViolatesForbiddenHints(recipe, hints))
   try {
-    const content = buildSuggestionRequest({ dates, meals, recipes, userPrompt })
+    const content = buildSuggestionRequest({ dates, meals, recipes: allowed, userPrompt })
     const answer = await fetchChatCompletions([{ role: 'user', content }], {
       maxTokens: 4096,
       feature: 'plan_ai',
