@@ -16,6 +16,11 @@ test.each([
   ['牛奶倒入', ['牛肉'], '牛奶倒入'],
   ['蛋鸡蛋蛋', ['蛋', '鸡蛋'], '[蛋][鸡蛋][蛋]'],
   ['Melt the BUTTER', ['Butter', ' butter '], 'Melt the [BUTTER]'],
+  [
+    'Cream butter and sugars, fry the onion, bring to a boil',
+    ['unsalted butter, softened', 'granulated sugar', 'yellow onions, diced', 'oil'],
+    'Cream [butter] and [sugars], fry the [onion], bring to a boil',
+  ],
   ['撒(可选)糖，不是可选糖', ['(可选)糖', ''], '撒[(可选)糖]，不是可选糖'],
   ['a+b, aab', ['a+b'], '[a+b], aab'],
   ['小火慢炖', ['盐'], '小火慢炖'],

@@ -1,4 +1,4 @@
-import { findFood, withoutNotes } from '../../domain/foods'
+import { findFood, findKind, withoutNotes } from '../../domain/foods'
 import type { RecipeIngredient } from '../../domain/records'
 
 /** A piece of a step's text; an ingredient of the recipe stands out. */
@@ -18,11 +18,18 @@ const LONGEST_NAME = 200
 
 /** What steps may call an ingredient: a list has 番茄（去皮） and 生姜, its steps say 西红柿 and 姜. */
 function namesInSteps(ingredient: string): string[] {
-  const { name = '', names = [], hant = [] } = (HAN.test(ingredient) && findFood(ingredient)) || {}
+  if (!HAN.test(ingredient)) return [ingredient, withoutNotes(ingredient), ...plainNames(ingredient)]
+  const { name = '', names = [], hant = [] } = findFood(ingredient) ?? {}
   // One letter says little, unless it is the food's own name: a 鸡蛋 is no 鸡.
   const others = [...names, ...hant].filter(other => other.length > 1 || other === name)
   return [ingredient, withoutNotes(ingredient), ...others]
 }
+
+/** butter of "unsalted butter, softened" */
+const plainNames = (ingredient: string): string[] =>
+  (findKind(ingredient)?.en ?? [])
+    .map(name => name.replace(/(?<=o|sh|ch)es$|(?<!s)s$/, ''))
+    .filter(name => ingredient.toLowerCase().includes(name.toLowerCase()))
 
 /** The names to look for in the steps. The longest come first, so that 鸡蛋 is found before 蛋. */
 export function getStepIngredientNames(ingredients: RecipeIngredient[]): string[] {
@@ -34,6 +41,10 @@ export function getStepIngredientNames(ingredients: RecipeIngredient[]): string[
   return [...names.values()].sort((one, other) => other.length - one.length)
 }
 
+/** English names are words of their own, one or more: no oil in "boil". */
+const patternOf = (name: string): string =>
+  HAN.test(name) ? escapeRegExp(name) : `(?<![a-z])${escapeRegExp(name)}(?:e?s)?(?![a-z])`
+
 /** Names by the thousand would take seconds to draw, and help nobody to find their way. */
 const LONGEST_STEP = 5000
 
@@ -41,7 +52,7 @@ const LONGEST_STEP = 5000
 export function splitStepTextByIngredients(text: string, names: string[]): StepSegment[] {
   if (!text || names.length === 0 || text.length > LONGEST_STEP) return [{ text, isIngredient: false }]
   // Split by a pattern in brackets, what it matched stays: every second piece is a name.
-  const pieces = text.split(new RegExp(`(${names.map(escapeRegExp).join('|')})`, 'iu'))
+  const pieces = text.split(new RegExp(`(${names.map(patternOf).join('|')})`, 'iu'))
   return pieces
     .map((piece, index) => ({ text: piece, isIngredient: index % 2 === 1 }))
     .filter(segment => segment.text)
