@@ -160,7 +160,7 @@ const OFFERED = `
 干贝+瑶柱 干貝 Dried scallops [dry]
 
 蛋奶
-鸡蛋/蛋+蛋液/鸡蛋液/全蛋液 雞蛋/蛋 Eggs
+鸡蛋/蛋+蛋液/鸡蛋液/全蛋液/水煮蛋 雞蛋/蛋/水煮蛋 Eggs/Boiled eggs/Hard-boiled eggs
 鸭蛋 鴨蛋 Duck eggs
 鹌鹑蛋 鵪鶉蛋 Quail eggs
 咸鸭蛋 鹹鴨蛋 Salted duck eggs
@@ -375,7 +375,7 @@ const KNOWN = `
 鸡肝 雞肝 Chicken livers
 鸡肉末 雞絞肉 Ground chicken/Minced chicken
 乌鸡 烏骨雞 Silkie chicken
-火鸡 火雞 Turkey
+火鸡 火雞 Turkey/Ground turkey/Minced turkey
 鸡里脊+鸡小胸 雞里肌/雞柳條 Chicken tenders
 牛肉末+牛肉馅/瘦牛肉末 牛絞肉 Ground beef/Minced beef/Beef mince
 牛里脊+牛里脊肉/牛柳 牛里肌/牛柳 Beef tenderloin
