@@ -1,4 +1,4 @@
-import { isWater, normalizePantryIngredientName, storedName } from '../../domain/foods'
+import { isWater, normalizePantryIngredientName, storedName, withoutNotes } from '../../domain/foods'
 import { inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../../domain/ingredientLines'
 import { NO_CATEGORY } from './categories'
@@ -14,33 +14,33 @@ const LONGEST_TAG = 10
 const DIMENSIONS = ['ingredient', 'flavor', 'method', 'scene', 'category', 'general'] as const
 type TagDimension = (typeof DIMENSIONS)[number]
 
-/** Each tag with the words that speak for it. */
+/** Each tag with the words that speak for it, written without spaces. */
 type TagRules = [tag: string, keywords: string][]
 
 const FLAVOR_TAG_RULES: TagRules = [
   ['麻辣', '麻辣 麻婆 花椒 红油'],
-  ['香辣', '香辣 辣子 剁椒 小米辣 辣椒'],
+  ['香辣', '香辣 辣子 剁椒 小米辣 辣椒 spicy chili chilli'],
   ['酸辣', '酸辣 泡椒 酸汤'],
-  ['酸甜', '酸甜 糖醋 茄汁'],
+  ['酸甜', '酸甜 糖醋 茄汁 sweetandsour'],
   ['咸甜', '咸甜 甜咸 甜口 偏甜'],
-  ['蒜香', '蒜香 蒜末 蒜蓉 大蒜'],
+  ['蒜香', '蒜香 蒜末 蒜蓉 大蒜 garlic'],
   ['孜然', '孜然'],
-  ['咖喱', '咖喱'],
+  ['咖喱', '咖喱 咖哩 curry'],
   ['清淡', '清淡 低盐 清爽'],
   ['鲜香', '鲜香 鲜美 高汤 菌菇'],
 ]
 
 const METHOD_TAG_RULES: TagRules = [
-  ['快炒', '爆炒 快炒 大火快炒'],
-  ['红烧', '红烧 红焖 酱烧'],
-  ['清蒸', '清蒸 蒸'],
-  ['炖煮', '炖 煮 焖 煲'],
-  ['凉拌', '凉拌'],
+  ['快炒', '爆炒 快炒 大火快炒 stirfry stirfried'],
+  ['红烧', '红烧 红焖 酱烧 紅燒'],
+  ['清蒸', '清蒸 蒸 steam'],
+  ['炖煮', '炖 煮 焖 煲 燉 燜 simmer stew'],
+  ['凉拌', '凉拌 涼拌 salad'],
   ['煎制', '煎 煎至'],
-  ['油炸', '油炸 酥炸 炸'],
-  ['烘焙', '烘焙 烤箱 烤制'],
-  ['空气炸锅', '空气炸锅'],
-  ['汤羹', '汤羹 汤'],
+  ['油炸', '油炸 酥炸 炸 deepfry'],
+  ['烘焙', '烘焙 烤箱 烤制 bake oven'],
+  ['空气炸锅', '空气炸锅 氣炸鍋 airfryer'],
+  ['汤羹', '汤羹 汤 湯 soup'],
 ]
 
 const SCENE_TAG_RULES: TagRules = [
@@ -174,7 +174,7 @@ function mainIngredients(lines: string[]): string[] {
 /** The bare name of an ingredient: 鸡蛋 of 「鸡蛋2个 去壳」. */
 export function extractIngredientName(line: string): string {
   // Words stand side by side in other languages: olive oil.
-  if (!/\p{Script=Han}/u.test(line)) return parseIngredientTextLine(line).name
+  if (!/\p{Script=Han}/u.test(line)) return withoutNotes(parseIngredientTextLine(line).name)
   const [word = ''] = line.trim().split(' ')
   return normalizePantryIngredientName(splitIngredientAndAmount(word).name)
 }
