@@ -21,6 +21,7 @@ test.each([
     ['unsalted butter, softened', 'granulated sugar', 'yellow onions, diced', 'oil'],
     'Cream [butter] and [sugars], fry the [onion], bring to a boil',
   ],
+  ['爆香薑片，加雞蛋', ['老薑', '雞蛋'], '爆香[薑]片，加[雞蛋]'],
   ['撒(可选)糖，不是可选糖', ['(可选)糖', ''], '撒[(可选)糖]，不是可选糖'],
   ['a+b, aab', ['a+b'], '[a+b], aab'],
   ['小火慢炖', ['盐'], '小火慢炖'],

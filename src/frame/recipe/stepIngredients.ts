@@ -21,7 +21,7 @@ function namesInSteps(ingredient: string): string[] {
   if (!HAN.test(ingredient)) return [ingredient, withoutNotes(ingredient), ...plainNames(ingredient)]
   const { name = '', names = [], hant = [] } = findFood(ingredient) ?? {}
   // One letter says little, unless it is the food's own name: a 鸡蛋 is no 鸡.
-  const others = [...names, ...hant].filter(other => other.length > 1 || other === name)
+  const others = [...names, ...hant].filter(other => other.length > 1 || other === name || other === hant[0])
   return [ingredient, withoutNotes(ingredient), ...others]
 }
 
