@@ -64,7 +64,7 @@ const recipes = [
 test.each([
   [' ，, ', [1, 2, 3, 4, 5, 6]],
   ['鸡 蛋', [3, 4]],
-  ['鸡蛋', [1, 3, 4]],
+  ['鸡蛋', [1, 3, 4, 6]],
   ['快手', [1]],
   ['200G', [2]],
   ['OLIVEoil', [3]],
@@ -78,7 +78,7 @@ test.each([
   [' fried rice ', [6, 5]],
   // One food has several names, in any language.
   ['西红柿炒蛋', [1]],
-  ['雞蛋', [1, 3, 4]],
+  ['雞蛋', [1, 3, 4, 6]],
   ['西红柿 egg', [4, 3]],
   // Two texts side by side are no match.
   ['家常菜快手菜', []],

@@ -120,11 +120,15 @@ const BETWEEN_TEXTS = '\0'
 /** 西红柿炒鸡蛋 is 番茄炒蛋. */
 const withCommonNames = (text: string) => withStoredNames(text).replaceAll('炒鸡蛋', '炒蛋')
 
-/** A term as it was typed, and as a recipe may call the food: 番茄 for 西红柿, 鸡蛋 for 雞蛋 and egg. */
+/** A term as it was typed, and as a recipe may call the food: 番茄 for 西红柿, shrimp for prawns and 蝦仁 for 虾仁. */
 function namesOfTerm(term: string): string[] {
-  const { name = term, names = [] } = findFood(term) ?? {}
-  return [...new Set([term, withCommonNames(name), ...names.filter(each => each.length > 1)])]
+  const { name = term, names = [], hant = [], en = [] } = findFood(term) ?? {}
+  const others = [...names, ...hant, ...en.map(withoutPlural)].filter(each => each.length > 1)
+  return [...new Set([term, withCommonNames(name), ...others.map(normalizeSearchText)])]
 }
+
+/** Also finds one potato among the Potatoes. */
+const withoutPlural = (name: string) => name.replace(/(?:(?<=o|sh|ch|x)es|(?<=[^s])s)$/, '')
 
 /**
  * Remembers a text by recipe: in a library of thousands, working the texts out again at every keystroke

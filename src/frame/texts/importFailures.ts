@@ -68,9 +68,9 @@ export const importFailureTexts = {
     hant: '沒有讀到這篇小紅書筆記。請確認連結還能開啟，或複製筆記文字來匯入',
   },
   'importFailures.noRecipe': {
-    zh: '没有识别出菜谱。请重试，或换成文字、图片导入',
-    en: 'No recipe was recognized. Try again, or import its text or photos.',
-    hant: '沒有辨識出食譜。請重試，或改用文字、圖片匯入',
+    zh: '没有识别出菜谱：食材和做法缺一不可。请换一段文字或几张图片试试',
+    en: 'No recipe was recognized: it needs ingredients and steps. Try another text or photos.',
+    hant: '沒有辨識出食譜：食材和做法缺一不可。請換一段文字或幾張圖片試試',
   },
   'importFailures.interrupted': {
     zh: '识别中断了，请重试',
