@@ -1,9 +1,8 @@
 import { Stack } from 'expo-router'
 import { useWindowDimensions } from 'react-native'
+import { OpeningShield } from '../frame/controls/OpeningShield'
 import { backSwipeArea, goesBack } from '../frame/formGesture'
 import { useThemeColors } from '../frame/theme/useThemeColors'
-import { useJustOpened } from '../platform/doubleTouch'
-import { SecondTouchShield } from '../platform/SecondTouchShield'
 import { SwipeSurface } from '../platform/SwipeSurface'
 
 /** The screens that open over the tabs. A swipe to the right leaves them. */
@@ -29,14 +28,9 @@ export function ModalLayout() {
           }}
         >
           {children}
-          <NewScreenShield />
+          <OpeningShield />
         </SwipeSurface>
       )}
     />
   )
-}
-
-/** A double touch is meant for what opened the screen, not for what lies there now. */
-function NewScreenShield() {
-  return <SecondTouchShield active={useJustOpened(true)} />
 }

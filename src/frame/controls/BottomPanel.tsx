@@ -15,6 +15,7 @@ import { KeyboardAvoidingView } from '../../platform/keyboard'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { fromBottomEdge } from './fromBottomEdge'
+import { OpeningShield } from './OpeningShield'
 
 const CLOSING_DRAG = 80
 
@@ -117,6 +118,7 @@ export function BottomPanel({
           {children}
         </Animated.View>
       </KeyboardAvoidingView>
+      <OpeningShield />
     </Animated.View>
   )
 }

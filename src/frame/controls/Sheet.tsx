@@ -19,6 +19,7 @@ import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { useMadeOnce } from '../useMadeOnce'
 import { fromBottomEdge } from './fromBottomEdge'
+import { OpeningShield } from './OpeningShield'
 import { createSheetDrags } from './sheetDrags'
 import { createSheetPresence } from './sheetPresence'
 import { noteSheet } from './sheetsOpen'
@@ -156,6 +157,7 @@ export function Sheet({
     >
       <CloseSheet value={requestClose}>
         <WhileShown live={visible}>{children}</WhileShown>
+        <OpeningShield />
       </CloseSheet>
     </View>
   )

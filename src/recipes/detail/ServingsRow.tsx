@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { IconButton } from '../../frame/controls/IconButton'
+import { OpeningShield } from '../../frame/controls/OpeningShield'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -117,6 +118,7 @@ function ServingsEditor({ draft, onDraft, onSave }: ServingsEditorProps) {
         label={t('common.cancel')}
         onPress={() => onDraft(null)}
       />
+      <OpeningShield />
     </View>
   )
 }
