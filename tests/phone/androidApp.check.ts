@@ -71,7 +71,8 @@ test('every screen opens', async () => {
     if (!file.endsWith('.tsx') || /_layout|\+/.test(file)) continue
     const before = app.text()
     app.open(`${file.replace('.tsx', '').replace('[token]', 'abc')}?id=${id}`)
-    await expect.poll(app.text, { message: file }).not.toBe(before)
+    await expect.poll(app.text, { message: `${file} shows something` }).not.toBe(before)
+    await expect.poll(app.isAtRest, { message: `${file} comes to rest` }).toBe(true)
   }
   // What the last ones do once they are there.
   await setTimeout(1000)

@@ -4,6 +4,7 @@ import { installEngine } from './engine'
 import { expoGlobal } from './expo'
 import type { Host } from './host'
 import { findReactNativeModules } from './reactNative'
+import { isAtRest, schedulerOn } from './scheduler'
 import { shownPictures, shownText, touch, write } from './user'
 import { viewManager } from './views'
 
@@ -17,6 +18,7 @@ export function startPhone(host: Host) {
   Object.assign(globalThis, {
     nativeFabricUIManager: viewManager,
     nativeModuleProxy: findModule,
+    nativeRuntimeScheduler: schedulerOn(host),
     __turboModuleProxy: findModule,
     expo: expoGlobal(host),
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
@@ -25,5 +27,5 @@ export function startPhone(host: Host) {
       calls[name] = (method, ...args) => find()[method]?.(...args)
     },
   })
-  return { calls, shownText, shownPictures, touch, write }
+  return { calls, isAtRest, shownText, shownPictures, touch, write }
 }

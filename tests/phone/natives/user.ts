@@ -1,4 +1,5 @@
 // What a person in front of the phone sees and does.
+import { isAtRest } from './scheduler'
 import { ageOf, type Props, screen, send, stateOf, type ViewState } from './views'
 
 /** All that can be seen or heard, one text after another. */
@@ -41,7 +42,7 @@ const FRAMES_TO_SEE = 20
 /** A short touch. Tells whether a control took it: there may be none yet, or something that keeps touches from it. */
 export function touch(name: string): boolean {
   const state = find(name)
-  if (!state || ageOf(state) < FRAMES_TO_SEE) return false
+  if (!state || ageOf(state) < FRAMES_TO_SEE || !isAtRest()) return false
   const { tag } = state.view
   const point = { target: tag, identifier: 0, pageX: 1, pageY: 1, locationX: 1, locationY: 1, force: 1 }
   const touches = [{ ...point, timestamp: Date.now() }]
