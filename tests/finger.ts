@@ -92,3 +92,15 @@ export async function dragHandle(handle: Locator, target: Locator): Promise<void
   await mouse.move(x, top, { steps: 20 })
   await mouse.up()
 }
+
+/** A hasty finger touches twice, at a person's pace: the second touch meets what the first has opened. */
+export async function touchTwice(target: Locator): Promise<void> {
+  const page = target.page()
+  await target.scrollIntoViewIfNeeded()
+  const box = await target.boundingBox()
+  if (!box) throw new Error(`${target} can't be seen`)
+  const touch = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+  await touch()
+  await page.waitForTimeout(120)
+  await touch()
+}

@@ -14,10 +14,9 @@ test('forms are back, half-filled as they were, when the app has ended behind a 
     await page.getByText('Choose from Library').click()
     return picker
   }
-  const endBehindPicker = async () => {
+  const endBehindPicker = async (entered: string) => {
     await openPicker()
-    // On a phone the camera has just come up by now.
-    await page.waitForTimeout(500)
+    await expect.poll(() => page.evaluate(isWrittenDown, entered)).toBe(true)
     await startAnew()
   }
   const title = page.getByPlaceholder('Add recipe title')
@@ -25,7 +24,7 @@ test('forms are back, half-filled as they were, when the app has ended behind a 
   await expect.poll(() => title.inputValue()).toBe('Stew')
   await title.fill('Goulash')
   await button('Add Image').nth(1).click()
-  await endBehindPicker()
+  await endBehindPicker('Goulash')
   await expect.poll(() => title.inputValue()).toBe('Goulash')
   expect(await page.getByPlaceholder('Describe the step').count()).toBe(2)
   await screenshot('interrupted-recipe')
@@ -47,7 +46,7 @@ test('forms are back, half-filled as they were, when the app has ended behind a 
   await button('Write a cooking record').click()
   await page.getByRole('textbox', { name: 'Note' }).fill('Less salt')
   await page.getByText('Add Image').click()
-  await endBehindPicker()
+  await endBehindPicker('Less salt')
   const note = page.getByRole('textbox', { name: 'Note' })
   await expect.poll(() => note.inputValue()).toBe('Less salt')
   await screenshot('interrupted-record')
@@ -56,3 +55,13 @@ test('forms are back, half-filled as they were, when the app has ended behind a 
   await button('Back').click()
   await page.getByRole('tab', { name: 'Recipes' }).waitFor()
 })
+
+/** Runs in the browser. Whether a file of the app holds this text, which then outlives the app. */
+async function isWrittenDown(text: string): Promise<boolean> {
+  const databases = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite')
+  for await (const file of databases.values()) {
+    if (file instanceof FileSystemFileHandle && (await (await file.getFile()).text()).includes(text))
+      return true
+  }
+  return false
+}

@@ -6,7 +6,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { documentsDirectory, makeDirectory, writeText } from '../src/platform/files'
 import { openApp } from './app'
-import { touchBesideSheet } from './finger'
+import { touchBesideSheet, touchTwice } from './finger'
 
 const EMAIL = 'ann@kitchen.example'
 
@@ -57,6 +57,12 @@ test('a person makes the kitchen their own, signs in and signs out', async () =>
   await page.getByRole('switch', { name: 'Recipe calories' }).click()
   await touchBesideSheet(page)
   await page.getByText('2/4 enabled').waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  // The second touch hides none of the booklets that the first lists.
+  await touchTwice(row('Booklets'))
+  await page.getByText('9/9').waitFor()
+  await touchBesideSheet(page)
+  await page.getByText('Showing 9 of 9 categories').waitFor()
 
   await row('Language').click()
   await page.getByRole('radio', { name: '中文', exact: true }).click()
