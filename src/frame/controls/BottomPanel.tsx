@@ -95,7 +95,7 @@ export function BottomPanel({
 
   if (!isDrawn) return null
   return (
-    <Animated.View aria-modal style={[styles.layer, !visible && styles.leaving, fade]}>
+    <Animated.View style={[styles.layer, !visible && styles.leaving, fade]}>
       <Pressable
         accessible={false}
         tabIndex={-1}
@@ -105,6 +105,7 @@ export function BottomPanel({
       <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
         <Animated.View
           role="dialog"
+          aria-modal
           aria-label={label}
           style={[styles.panel, { backgroundColor: colors.surface }, style, cardStyle, fromBottomEdge, rise]}
         >

@@ -7,7 +7,17 @@ import {
   type BottomSheetModalProps,
   BottomSheetView,
 } from '@gorhom/bottom-sheet'
-import { createContext, memo, type ReactNode, type Ref, type RefObject, use, useEffect, useRef } from 'react'
+import {
+  createContext,
+  memo,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  use,
+  useEffect,
+  useId,
+  useRef,
+} from 'react'
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -95,6 +105,7 @@ export function Sheet({
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
+  const titleId = useId()
   const modal = useRef<BottomSheetModal>(null)
   const isLeaving = useRef(false)
   const wholeHeight = useRef(0)
@@ -152,11 +163,14 @@ export function Sheet({
     <View
       role="dialog"
       aria-modal
+      aria-labelledby={titleId}
       testID={testID}
       style={[height !== undefined && styles.filling, bottomSafeArea && { paddingBottom: insets.bottom }]}
     >
       <CloseSheet value={requestClose}>
-        <WhileShown live={visible}>{children}</WhileShown>
+        <SheetTitleId value={titleId}>
+          <WhileShown live={visible}>{children}</WhileShown>
+        </SheetTitleId>
         <OpeningShield />
       </CloseSheet>
     </View>
@@ -232,6 +246,9 @@ const Panel = memo(
 
 /** Of all that a sheet holds, when that decides how high the sheet is. */
 export const WholeHeight = createContext<RefObject<number> | null>(null)
+
+/** What the title of a sheet is known by: screen readers call the sheet by it. */
+export const SheetTitleId = createContext<string | undefined>(undefined)
 
 const CloseSheet = createContext<() => void>(() => {})
 

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, use } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useThemeColors } from '../theme/useThemeColors'
+import { SheetTitleId } from './Sheet'
 import { ThemeHeading } from './ThemeHeading'
 
 interface TitleBarProps {
@@ -17,7 +18,12 @@ export function TitleBar({ title, left, right }: TitleBarProps) {
   return (
     <View style={styles.bar}>
       <View style={styles.side}>{left}</View>
-      <ThemeHeading role="heading" numberOfLines={1} style={[styles.title, { color: text }]}>
+      <ThemeHeading
+        id={use(SheetTitleId)}
+        role="heading"
+        numberOfLines={1}
+        style={[styles.title, { color: text }]}
+      >
         {title}
       </ThemeHeading>
       <View style={[styles.side, styles.right]}>{right}</View>
