@@ -22,7 +22,7 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
-import { useJustOpened } from '../../platform/doubleTouch'
+import { noteClosedWindow, useJustOpened } from '../../platform/doubleTouch'
 import { useLanguage } from '../LanguageProvider'
 import { askToDiscard } from '../questions'
 import { useThemeStyles } from '../theme/themeStyles'
@@ -206,7 +206,9 @@ export function Sheet({
       onAnimate={(_from, to) => {
         presence.hasCome()
         isLeaving.current = to === -1
-        if (to === -1) onClosing?.()
+        if (to !== -1) return
+        noteClosedWindow()
+        onClosing?.()
       }}
       onChange={index => index !== -1 && presence.hasStopped()}
       onDismiss={() => {
