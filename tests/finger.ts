@@ -49,13 +49,24 @@ export async function dragRow(row: Locator, distance: number): Promise<void> {
   await travel(row.page(), { x: 206 - distance / 2, y }, { x: 206 + distance / 2, y })
 }
 
-/** A finger rests on something until its menu is there. A busy browser takes a touch of fixed length for a tap. */
+/**
+ * A finger rests on something until its menu is there: a busy browser takes a touch of fixed length for a tap. When what
+ * lies under it is drawn anew, the app forgets the finger, and it has to touch again.
+ */
 export async function hold(target: Locator, menu: Locator): Promise<void> {
-  const { mouse } = target.page()
-  await target.hover()
-  await mouse.down()
-  await menu.waitFor()
-  await mouse.up()
+  const page = target.page()
+  await outwaitShield(page)
+  const rest = async () => {
+    await page.mouse.up()
+    await target.hover()
+    await page.mouse.down()
+    return menu.waitFor({ timeout: 5000 }).then(
+      () => true,
+      () => false,
+    )
+  }
+  await expect.poll(rest, { timeout: 30_000 }).toBe(true)
+  await page.mouse.up()
 }
 
 /** Until the next touch can't be the second of a double one. Timers of the page are as late as those of the app. */
