@@ -136,7 +136,7 @@ test.each([
     '今天做番茄炒蛋，两个番茄切块，三个鸡蛋打散。下锅炒熟。',
     '番茄炒蛋',
     ['番茄 两个', '鸡蛋 三个'],
-    ['今天做番茄炒蛋，两个番茄切块，三个鸡蛋打散。', '下锅炒熟。'],
+    ['两个番茄切块，三个鸡蛋打散。', '下锅炒熟。'],
   ],
 ])('a recipe in the words of its author: %s', (text, name, ingredients, steps) => {
   expect(read(text)).toEqual([[name, ingredients, steps]])

@@ -4,20 +4,26 @@ import { splitIngredientAndAmount } from '../../../../src/import/extraction/ingr
 import { tellsToCook } from './sentences'
 import { cutOddAmount, isMeasured } from './writtenAmounts'
 
-/** "rub: 2 tbsp sugar, 1 tsp salt" */
-const LABEL = /^[a-z ]{1,20}: (?=\d)/i
+/** "rub: 2 tbsp sugar, 1 tsp salt", "toppings: lettuce, tomato, cheese" */
+const LABEL = /^[a-z ]{1,20}: (?=\d|[a-z ]{3,20}, [a-z ]{3,20},)/i
 
 /** One line may hold them all: "2 eggs, 1 cup milk, salt", or the text of a page without its line breaks. */
 export function splitEnglish(text: string): string[] {
+  // "salt and pepper", "cumin, paprika"
+  const both = text.split(/ (?:and|&) |, /)
+  if (both.length === 2 && both.every(part => /^[a-z ]+$/i.test(part) && findFood(part))) return both
   const parts = text.replace(LABEL, '').split(/, +| [/+•] /)
-  const isList = parts.length > 2 && parts.every(part => findFood(part))
+  const isList =
+    parts.length > 2 && parts.filter(part => !findFood(part)).length <= (parts.length > 3 ? 1 : 0)
   if (isList || parts.filter(isItem).length > 1) return parts
   return /^\d.{60}/.test(text) ? text.split(/(?<=[a-z)]) +(?=[\d¼-¾⅐-⅞])/) : [text]
 }
 
 /** Not "cut into cubes" or "1-inch slices" behind a name. */
 const isItem = (part: string): boolean =>
-  !tellsToCook(part) && !/^\S+[- ]?(?:inch|cm)/.test(part) && isMeasured(readEnglish(part).amount)
+  !tellsToCook(part) &&
+  !/^\S+[- ]?(?:inch|cm)|\d (?:hours?|min)/.test(part) &&
+  isMeasured(readEnglish(part.replace(/\(.*/, '')).amount)
 
 export function readEnglish(written: string): RecipeIngredient {
   const text = written

@@ -14,27 +14,34 @@ export interface Heading {
 export const HEADING_WORDS: Record<Part, string[]> = {
   ingredients: [
     '(?:食材|材料|用料|主料|[辅輔]料|配料|[调調]味?料|佐料|原料)(?:清[单單]|[准準][备備]|明[细細])?',
-    "ingredients(?: list)?|(?:what )?you(?:['’]ll| will)? need",
+    "ingredients?(?: list)?|(?:what )?you(?:['’]ll| will)? need",
   ],
   steps: [
-    '(?:[做作煮製制烹]法|步[骤驟]|方法|[过過]程){1,2}(?:如下)?|[开開]始(?:做|[制製]作)',
+    '(?:[做作煮製制烹]法|步[骤驟]|方法|[过過流]程){1,2}(?:如下)?|[开開]始(?:做|[制製]作)',
     "(?:cooking )?instructions|directions|method|steps|process|what to do|preparation(?! \\d)|(?:here['’]s )?how(?: to(?: (?:make|cook)(?: it)?)?)?",
   ],
   rest: [
-    '(?:[贴貼]士|技巧|[窍竅][门門]|撇步|叮[咛嚀]|提[示醒]|注意|[备備][注註]|[评評][论論]|留言|推[荐薦]|[营營][养養]|常[见見]|[阅閱][读讀]|作品|[评評][价價]|心得|[厨廚]具|相[关關]|[热熱][门門]|延伸|更多|[标標][签籤]|分[类類]|前一篇|[后後下]一篇|猜你喜[欢歡])(?:事[项項]|[问問][题題]|成分|[资資][讯訊])?',
-    '(?:pro |recipe )?tips?|(?:recipe )?notes?|nutrition(?: facts| information)?|video|keywords|comments?|storage|variations|reviews|equipment|reader interactions|leave a (?:comment|reply)|you (?:might|may) also (?:like|enjoy)|related(?: recipes| posts)?|filed under|tags|categories|share this',
+    '(?:[贴貼]士|技巧|[窍竅][门門]|撇步|叮[咛嚀]|提[示醒]|注意|[备備][注註]|[评評][论論]|留言|推[荐薦]|[营營][养養]|常[见見]|[阅閱][读讀]|作品|[评評][价價]|心得|[厨廚]具|相[关關]|[热熱][门門]|延伸|更多|[标標][签籤]|分[类類]|前一篇|[后後下]一篇|猜你喜[欢歡]|[时時][间間][轴軸]|章[节節]|相[宜克]食物)(?:事[项項]|[问問][题題]|成分|[资資][讯訊])?',
+    '(?:pro |recipe )?tips?|(?:recipe )?notes?|nutrition(?: facts| information)?|video|keywords|comments?|storage|variations|reviews|equipment|reader interactions|leave a (?:comment|reply)|you (?:might|may) also (?:like|enjoy)|related(?: recipes| posts)?|filed under|tags|categories|share this|chapters|timestamps',
   ],
 }
 const PARTS = Object.keys(HEADING_WORDS) as Part[]
 
-const BEFORE = "(?<before>\\p{Script=Han}{0,14}?|(?:[\\p{L}'’-]{1,15} ){0,3}?)"
+const BEFORE = "(?<before>\\p{Script=Han}{0,14}?(?:[（(][^（）()]{1,14}[）)])?|(?:[\\p{L}'’-]{1,15} ){0,3}?)"
 /** 「（3人份）」, 「4人份」 */
-const NOTES = '(?: ?[（(][^（）()]{1,30}[）)]| [约約]?\\d[^:：，。]{1,10}|\\s{1,9}(?:[份分用數数]量|amount))?'
+const NOTES =
+  '(?: ?[（(][^（）()]{1,30}[）)]|[／/][^:：，。]{1,20}| [约約]?\\d[^:：，。]{1,10}|\\s{1,9}(?:[份分用數数]量|amount))?'
 const HEADINGS = PARTS.map(part => {
   // 「小贴士：火要小」 is of no more use than its heading.
-  const end = part === 'rest' ? '(?:[:：].*)?$' : '[:：｜…]?$'
+  const end = part === 'rest' ? '(?:[:：].*)?$' : '[:：｜…]?\\s?-?$'
   const words = HEADING_WORDS[part].join('|')
-  return { part, pattern: new RegExp(`^[【［[]?${BEFORE}的?(?:${words})${NOTES}[】］\\]]?${end}`, 'iu') }
+  return {
+    part,
+    pattern: new RegExp(
+      `^(?:[a-z ]{3,20}[｜|/] ?)?[【［[]?${BEFORE}的?(?:${words})${NOTES}[】］\\]]?${end}`,
+      'iu',
+    ),
+  }
 })
 
 export function readHeading(text: string): Heading | undefined {

@@ -1,6 +1,7 @@
 import { isKnownAmount } from '../../../../src/domain/amounts'
 import { findFood } from '../../../../src/domain/foods'
 import type { RecipeIngredient } from '../../../../src/domain/records'
+import { UNIT_PATTERN } from '../../../../src/domain/units'
 import { readChinese } from './chineseItems'
 import { readEnglish, splitEnglish } from './englishItems'
 import { isFact } from './facts'
@@ -11,14 +12,14 @@ import { HOLDS_AMOUNT, isMeasured } from './writtenAmounts'
 export function readIngredients(line: string): RecipeIngredient[] {
   const text = withColons(line)
   const items = /\p{Script=Han}/u.test(text) ? readChinese(text) : splitEnglish(text).map(readEnglish)
-  return items.filter(({ name }) => /\p{L}{2}|\p{Script=Han}/u.test(name))
+  return items.filter(({ name }) => /\p{L}{2}|\p{Script=Han}/u.test(name.replace(/^[（(].*/, '')))
 }
 
 /** 「芋頭……300克」, 「蛤蜊／10顆」, "Cream – 100 ml" and 「鸡胸肉（1块）」 as 「鸡胸肉：1块」 */
 const withColons = (line: string): string =>
   line
     .replace(/[.。;；\s]{1,9}$/, '')
-    .replace(/\s{0,9}(?:／|[.…·]{2,99}|\s[-–—─]{1,99}\s)\s{0,9}(?=[\d¼-¾一-龥a])/g, '：')
+    .replace(/\s{0,9}(?:／|…|[.…·]{2,99}|\s[-–—─]{1,99}\s)\s{0,9}(?=[\d¼-¾一-龥a])/g, '：')
     .replace(/^([^（(：:]{1,20})[（(]([^（）()]{1,20})[）)]$/, (written, name, amount) =>
       isKnownAmount(amount) && !HOLDS_AMOUNT.test(name) ? `${name}：${amount}` : written,
     )
@@ -27,7 +28,10 @@ const withColons = (line: string): string =>
 export function listsIngredients(line: string): boolean {
   const items = readIngredients(line)
   // "Bread, cucumber, cream cheese"
-  if (items.length > 2 && items.every(({ name }) => findFood(name))) return true
+  const unknown = items.filter(
+    ({ name, amount }) => !findFood(name) && (!isMeasured(amount) || beginsToCook(name)),
+  ).length
+  if (items.length > 2 && unknown <= (items.length > 3 && !/\d/.test(line) ? 1 : 0)) return true
   const isSetOut = SET_OUT.some(pattern => pattern.test(line))
   return items.filter(item => isListed(item, isSetOut)).length * 2 > items.length
 }
@@ -36,6 +40,8 @@ export function listsIngredients(line: string): boolean {
 const SET_OUT = [
   /^\p{Script=Han}{1,12}(?:[（(][^（）()]{1,20}[）)])?[\s:：／]{1,3}[\d¼-¾半一二两兩三四五六七八九十几幾适適少若随隨]\S{0,11}$/u,
   /^[\d¼-¾][^a-z]{0,9}[a-z]/,
+  // "Warm milk 1/2 cup"
+  new RegExp(`^(?!add )[a-z ]{3,40} [\\d¼-¾/]{1,5} ?(?:${UNIT_PATTERN})$`, 'i'),
 ]
 
 const LONGEST_NAME = 60
@@ -50,4 +56,6 @@ function isListed({ name, amount }: RecipeIngredient, isSetOut: boolean): boolea
 /** 「1 所有东西切丝」, "1 Heat the oil in a large pan" */
 const isNumberedStep = (name: string, amount: string): boolean =>
   /^\d{1,2}$/.test(amount) &&
-  (/\p{Script=Han}/u.test(name) ? tellsToCook(name) : beginsToCook(name) && name.split(' ').length > 3)
+  (/\p{Script=Han}/u.test(name)
+    ? tellsToCook(name)
+    : beginsToCook(name) && name.split(' ').length > 3 && !/^\w+ \w+,/.test(name))

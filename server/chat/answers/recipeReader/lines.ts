@@ -1,11 +1,14 @@
 import { cutBehindHeading, readHeading } from './headings'
 import { restoreBreaks } from './lostBreaks'
+import { isMeasured } from './writtenAmounts'
 
 /** A line of a pasted text, without the signs that set it out. */
 export interface Line {
   text: string
   /** What a list's line begins with: "1" for any number, "一" for 一、, or a sign: "-", "✅". Empty outside a list. */
   mark: string
+  /** Numbered as a step: 「第一步」, "Step 1" */
+  isStep: boolean
   /** Set out as a title: "## Steps", **步骤**, 【步骤】 */
   isTitle: boolean
   /** What its author set in bold type, if anything. */
@@ -21,9 +24,9 @@ const COUNT = '(?:\\d{1,2}|[一二三四五六七八九十]{1,3})'
 /** 1. 1、 (1) 一、 ① 1️⃣ 第一步 步骤1 Step 1. A bare number may just as well be an amount: 2 eggs. */
 const NUMBER = [
   `第${COUNT}步[.、:：,，]?`,
-  `(?:步[骤驟]|\\bstep) ?${COUNT}(?![\\d人个個])(?:/\\d{1,2})?[.、:：)）]?`,
+  `(?:步[骤驟]|\\bstep) ?${COUNT}(?![\\d人个個])(?:\\s?/\\s?\\d{1,2})?[.、:：)）]?`,
   `[（(]${COUNT}[)）]|${COUNT}[)）]`,
-  `${COUNT}[.、．](?!\\d)|\\d{1,2}[｜|／]`,
+  `${COUNT}[.、．，](?!\\d)|\\d{1,2}[｜|／]`,
   '[①-⑳❶-❿➀-➓]',
   '\\d\\uFE0F?\\u20E3',
 ].join('|')
@@ -37,16 +40,21 @@ const BEFORE_NUMBER = new RegExp(
 const SIGNS = /^(?:(?!\*\*)[^\p{L}\p{N}【「《“"[［(（]){1,20}/u
 const EMOJI_BEHIND = /(?:\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u200D|\uFE0F|\s){1,20}$/u
 /** 「做法👇🏻」 */
-const POINTERS = / ?[👉👇]\p{Emoji_Modifier}?/gu
-const HASHTAGS = /#[^#\n]{1,50}\[话题\]#|#(?![\s#])[^#\s]{1,50}/g
+const POINTERS = / ?[👉👇↓]\p{Emoji_Modifier}?/gu
+export const HASHTAGS = /#[^#\n]{1,50}\[话题\]#|#(?![\s#])[^#\s]{1,50}/g
 /** In subtitles, between the lines or before them. */
 const TIME_CODE = /^\d{1,2}:\d\d[\d:,.]{0,10}(?:\s*-->.{0,40})?/
+/** "[12:04] Mum: melt the butter" */
+const SENDER = /^\[\d{1,2}:\d\d[^\]\n]{0,20}\] [^:：\n]{1,20}[:：] ?/
 const TITLE = /^(?:\*\*[^*]+\*\*\s*[:：]?|[【［[][^】］\]]+[】］\]])$/
 
 export function readLines(text: string): Line[] {
   const lines: Line[] = []
   let isApart = false
-  for (const written of joinLetters(text).replace(POINTERS, '：').split('\n', MOST_LINES)) {
+  for (const written of joinLetters(text)
+    .replace(POINTERS, '：')
+    .replace(/〈([^〈〉\n]{1,20})〉/g, '【$1】')
+    .split('\n', MOST_LINES)) {
     const found = restoreBreaks(written.slice(0, LONGEST_LINE))
       .flatMap(cutBehindHeading)
       .flatMap(cutBeforeNumbers)
@@ -66,7 +74,7 @@ function joinLetters(text: string): string {
 }
 
 function readLine(written: string): Omit<Line, 'isApart'> | undefined {
-  const line = joinCells(written.replace(HASHTAGS, '').replace(TIME_CODE, '').trim())
+  const line = joinCells(written.replace(HASHTAGS, '').replace(SENDER, '').replace(TIME_CODE, '').trim())
   const [sign = ''] = SIGNS.exec(line) ?? []
   // 「♡ 材料 ♡」
   const frame = sign.trim()
@@ -83,6 +91,7 @@ function readLine(written: string): Omit<Line, 'isApart'> | undefined {
   return {
     text,
     mark: isNumbered ? (/^[一-龥]{1,3}[、.．]/.test(plain) ? '一' : '1') : isTitle ? '' : sign.trim(),
+    isStep: isNumbered && /^(?:第|步|step)/i.test(plain),
     isTitle,
     bold,
   }
@@ -92,13 +101,15 @@ function readLine(written: string): Omit<Line, 'isApart'> | undefined {
 function joinCells(line: string): string {
   if (!line.startsWith('|')) return line
   const cells = line.split('|').flatMap(cell => cell.trim() || [])
-  return cells.slice(cells.length > 2 && readHeading(cells[0] ?? '') ? 1 : 0).join(' ')
+  const [first = '', second = '', third = ''] = cells
+  const isSorted = readHeading(first) || (isMeasured(third) && !isMeasured(second))
+  return cells.slice(cells.length > 2 && isSorted ? 1 : 0).join(' ')
 }
 
 /** 「焯水 → 炖1小时 → 加盐」 */
 const cutAtArrows = (line: string): string[] => {
   const steps = line.split(/\s?[→➡➜]\s?/)
-  return steps.length > 2 ? steps : [line]
+  return steps.length > 2 && !/[:：]/.test(steps[0] ?? '') ? steps : [line]
 }
 
 /** 「1.切块；2.焯水」 */

@@ -1,9 +1,12 @@
 import type { RecipeIngredient } from '../../../../src/domain/records'
+import { saysGoodbye } from './goodbyes'
+import { readHeading } from './headings'
 import { readIngredients } from './ingredientItems'
 import { type SortedLine, sortLines } from './kinds'
-import { type Line, readLines } from './lines'
-import { beginsToCook, cutIntoSentences, endsSentence, tellsToCook } from './sentences'
+import { HASHTAGS, type Line, readLines } from './lines'
+import { cutIntoSentences, endsSentence, tellsToCook } from './sentences'
 import { readStory } from './stories'
+import { HOLDS_AMOUNT, isMeasured } from './writtenAmounts'
 
 export interface RecipeParts {
   /** Its title, and what else stands above the ingredients. */
@@ -12,6 +15,8 @@ export interface RecipeParts {
   headings: Line[]
   ingredients: RecipeIngredient[]
   steps: string[]
+  /** Those of a post often name its dish. */
+  hashtags: string[]
 }
 
 export interface Source {
@@ -23,6 +28,7 @@ export interface Source {
 /** The recipes of a text, by the lists that it has or, without any, as their cook tells them. */
 export function readRecipes({ text, isPage }: Source): RecipeParts[] {
   const lines = readLines(text)
+  const hashtags = text.match(HASHTAGS) ?? []
   const recipes: SortedLine[][] = []
   for (const line of sortLines(lines)) {
     if (line.kind === 'title' || recipes.length === 0) recipes.push([])
@@ -34,17 +40,22 @@ export function readRecipes({ text, isPage }: Source): RecipeParts[] {
   // Some lines of a story read like a list.
   const inList = Math.max(0, ...listed.map(({ ingredients }) => ingredients.length))
   const inStory = story?.ingredients.filter(({ amount }) => amount).length ?? 0
-  return story && inStory > inList * 1.5
-    ? [{ introduction: lines.slice(0, 3), headings: [], ...story }]
-    : listed
+  const isTold = listed.some(({ isStory }) => isStory)
+  return story && (isTold || inStory > inList * 1.5)
+    ? [{ introduction: lines.slice(0, 3), headings: [], hashtags, ...story }]
+    : listed.map(recipe => ({ ...recipe, hashtags }))
 }
 
-function gather(lines: SortedLine[]): RecipeParts {
+function gather(lines: SortedLine[]) {
   const ofKind = (...kinds: SortedLine['kind'][]) => lines.filter(({ kind }) => kinds.includes(kind))
-  const ingredients = joinIngredients(ofKind('ingredients', 'amount')).flatMap(readIngredients)
+  const listed = withoutPraise(lines).filter(({ kind }) => kind === 'ingredients' || kind === 'amount')
+  const ingredients = joinIngredients(listed).flatMap(readIngredients)
+  const counted = ofKind('ingredients', 'introduction').filter(({ text }) => HOLDS_AMOUNT.test(text))
   const steps = ofKind('step', 'more')
-  while (steps.length > 1 && saysGoodbye(steps.at(-1), ingredients)) steps.pop()
+  while (steps.length > 1 && !steps.at(-1)?.mark && saysGoodbye(steps.at(-1)?.text, ingredients)) steps.pop()
   return {
+    isStory:
+      counted.length > 0 && counted.filter(({ text }) => goesOnCooking(text)).length * 2 >= counted.length,
     introduction: ofKind('title', 'introduction'),
     headings: ofKind('heading'),
     ingredients,
@@ -52,24 +63,22 @@ function gather(lines: SortedLine[]): RecipeParts {
   }
 }
 
-/** 「你试试，不会的话打电话问我」, "Enjoy, love you xx" */
-function saysGoodbye(line: SortedLine | undefined, ingredients: RecipeIngredient[]): boolean {
-  const { text = '', mark = '' } = line ?? {}
-  const isPersonal =
-    /[你妳您我]|大家|[喔哦哈]$|\b(?:you|me|i|love|xx?)\b|^(?:good|great|best|keeps|lasts|freezes) /iu.test(
-      text,
-    )
-  // 「這樣可以吃三天」
-  const isIdle = /\p{Script=Han}/u.test(text) && !tellsToCook(text) && !WAITS.test(text)
-  return (
-    (isPersonal || isIdle) &&
-    !mark &&
-    !beginsToCook(text) &&
-    !ingredients.some(({ name }) => text.includes(name))
+/** Blogs praise the ingredients before they list them, under a heading of its own. */
+function withoutPraise(lines: SortedLine[]): SortedLine[] {
+  const heading = lines.findLastIndex(
+    ({ kind, text }) =>
+      kind === 'heading' && readHeading(text)?.isWhole && readHeading(text)?.part === 'ingredients',
   )
+  const isPraise = !lines
+    .slice(0, heading)
+    .some(({ kind, text }) => kind === 'ingredients' && isMeasured(readIngredients(text)[0]?.amount ?? ''))
+  return isPraise && heading > 0 ? lines.slice(heading) : lines
 }
 
-const WAITS = /[静靜]置|冰(?!的)|冷|火|[锅鍋]|[时時]|分|夜|晚|\d/
+/** 「排骨一斤半，先用开水烫一下去血沫」 is of no list. */
+const goesOnCooking = (text: string): boolean =>
+  /\p{Script=Han}/u.test(text) &&
+  text.split(HOLDS_AMOUNT).some(rest => /^[^\s、]{6}/.test(rest) && tellsToCook(rest))
 
 /** A page's table may have 「红枣」 on one line and 「10 颗」 on the next. */
 function joinIngredients(lines: SortedLine[]): string[] {

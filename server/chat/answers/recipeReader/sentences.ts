@@ -1,35 +1,45 @@
+import { UNIT_PATTERN } from '../../../../src/domain/units'
+
 const CHINESE_VERBS =
-  '切刨炒煮蒸炸煎焯汆燙烫腌醃烤拌炖燉烧燒焖燜煸熬卤滷放加倒淋撒泡洗剁揉擀捏裹铺鋪搅攪打抹盛捞撈调調煨爆焗压壓剥剝刮抓冲沖浇澆夹夾'
+  '切剪舀扔丢丟垫墊摊攤盖蓋灑洒绑綁留榨挖搽斩斬刨炒煮蒸炸煎焯汆燙烫腌醃烤拌炖燉烧燒焖燜煸熬卤滷放加倒淋撒泡洗剁揉擀捏裹铺鋪搅攪打抹盛捞撈调調煨爆焗压壓剥剝刮抓冲沖浇澆夹夾落醒撕拍搓挤擠削'
 const ENGLISH_VERBS = [
-  'add|arrange|assemble|bake|beat|blend|boil|bring|brown|brush|chill|chop|chuck|coat|combine|crack|crumble|cook|cool|cover|cream|cut|drain|dredge',
-  'drizzle|drop|dump|fill|fold|fry|garnish|grate|grill|heat|keep|knead|ladle|layer|leave|line|marinate|mash|melt|mix|pat|peel|place|poach|pour|preheat',
-  'put|reduce|refrigerate|remove|rinse|roast|roll|rub|saute|sauté|scatter|scramble|sear|season|serve|shake|shape|shred|sift|simmer|slice|smash',
-  'soak|spoon|spread|sprinkle|squeeze|steam|stew|throw|stir|strain|toss|turn|use|warm|wrap|freeze|microwave|broil|blanch|braise|dice|dissolve|halve|soften|trim|wash|whisk',
+  'add|arrange|assemble|bake|beat|blend|boil|bring|brown|brush|chill|chop|chuck|coat|combine|crack|crumble|cook|cool|cover|cream|crush|cut|divide|drain|dredge',
+  'drizzle|drop|dump|fill|fold|fry|garnish|get (?:a|the|your)|grate|grill|heat|keep|knead|ladle|layer|leave|line|marinate|mash|melt|mix|pat|peel|place|poach|pour|preheat',
+  'put|reduce|refrigerate|remove|rinse|puree|purée|roast|roll|score|rub|saute|sauté|scatter|scramble|sear|season|serve|shake|shape|shred|sift|simmer|slice|smash',
+  'soak|spoon|spread|sprinkle|squeeze|steam|stew|throw|stir|strain|toss|turn|(?<!(?:i|we|you) )use|warm|whip|wrap|freeze|microwave|broil|blanch|braise|dice|dissolve|dust|finish|top(?= (?:it )?with)|halve|soften|trim|wash|whisk',
 ].join('|')
 const VERB = new RegExp(
-  `[${CHINESE_VERBS}]|[装裝][盘盤]|[出起][锅鍋]|(?<![a-z])(?:${ENGLISH_VERBS})(?![a-zé])`,
+  `(?![卤滷][包味水汁]|洗[碗洁潔衣])[${CHINESE_VERBS}]|[装裝][盘盤]|[出起][锅鍋]|收汁|去[皮核骨籽壳殼]|(?<![a-z])(?:${ENGLISH_VERBS})(?![a-zé]|\\p{Script=Han})`,
   'iu',
 )
 
 /** Says what to do. So does the name of many a dish or food: 炒饭, 炸豆腐. */
 export const tellsToCook = (text: string): boolean => VERB.test(text)
 
+/** Where a text begins to say what to do; its length where it doesn't. */
+export const findVerb = (text: string): number => VERB.exec(text)?.index ?? text.length
+
 /** 加盐少许, but not 腌料 35g */
 export const beginsToCook = (text: string): boolean => VERB.exec(text)?.index === 0
 
 export const endsSentence = (text: string): boolean => /[。！？.!?～~]$/.test(text)
 
-const BEFORE_SENTENCE =
-  /(?<=[。！；!])\s*(?=[^\s。！；!）)])|(?<=[a-z)]\.)\s+(?=[A-Z])|(?<=[a-z]{5}\.)\s+(?=[a-z])/
+const BEFORE_SENTENCE = new RegExp(
+  [
+    '(?<=[。！；!])\\s*(?=[^\\s。！；!）)])|(?<=[a-z\\d)]\\.)\\s+(?=[A-Z])',
+    // "so easy. brown the beef", but not "2 tbsp. sugar"
+    `(?<=[a-z]{3}\\.)(?<!\\b(?:${UNIT_PATTERN})\\.)\\s+(?=[a-z])`,
+  ].join('|'),
+)
 export const cutIntoSentences = (text: string): string[] => text.split(BEFORE_SENTENCE)
 
 /** Written to readers rather than about the dish. */
 const TO_READERS = new RegExp(
   [
-    '关注|關注|追蹤|[点點][个個]?[赞讚]|收藏|转发|轉發|订阅|訂閱|公众号|二维码|扫码|点击|點擊|[转轉][载載]|一键三连|下期|记得做|[学學][会會]了|浏览|瀏覽|阅读|发表于|登[录錄入]|原创|作者|版[权權]|首[页頁]|往期|-END-',
+    '按[赞讚]|关注|關注|追蹤|[点點][个個]?[赞讚]|收藏|转发|轉發|订阅|訂閱|公众号|二维码|扫码|点击|點擊|[转轉][载載]|一键三连|下期|记得做|[学學][会會]了|浏览|瀏覽|阅读|发表于|登[录錄入]|原创|作者|版[权權]|首[页頁]|往期|-END-',
     '^(?:save (?:this|recipe)|follow (?:@|me|us|for)|unsubscribe|jump to|skip to|menu$|print|pin (?:this|it)|share (?:this|with))',
-    '^(?:leave a (?:comment|reply|review)|view this|did you (?:make|try)|tag (?:@|us|me|some)|home »|this post|rate this|i made it)',
-    '\\bsubscribe\\b|newsletter|all rights|disclosure|©|\\bcomments?$|^by ',
+    '^(?:cook mode|leave a (?:comment|reply|review)|view this|did you (?:make|try)|tag (?:@|us|me|some)|home »|this post|rate this|i made it)',
+    '\\bsubscribe\\b|newsletter|like button|https?:|^thanks for|all rights|disclosure|©|\\bcomments?$|^by |jump to recipe',
   ].join('|'),
   'i',
 )

@@ -1,110 +1,100 @@
-import { findKind } from '../../../../src/domain/foods'
+import { findFood, findKind } from '../../../../src/domain/foods'
 import type { RecipeIngredient } from '../../../../src/domain/records'
-import { readEnglish, writeDigits } from './englishItems'
-import { CHINESE_FOOD, ENGLISH_FOOD } from './foodNames'
-import { listsIngredients } from './ingredientItems'
+import { BETWEEN_CLAUSES, findChinese, readCounted } from './chineseProse'
+import { countEnglish, findEnglish } from './englishProse'
+import { isPersonal, saysGoodbye } from './goodbyes'
 import type { Line } from './lines'
 import { cutIntoSentences, isToReaders, tellsToCook } from './sentences'
-import { AMOUNT, HOLDS_AMOUNT, isMeasured } from './writtenAmounts'
-
-/** 葱姜蒜, 盐和料酒 */
-const NAMED = new RegExp(`${CHINESE_FOOD}(?:[和跟与與]?${CHINESE_FOOD})*[末泥蓉碎]?`, 'gu')
-const NAMED_ONCE = new RegExp(`${CHINESE_FOOD}[末泥蓉碎]?`, 'gu')
-/** 两勺生抽, 兩大匙燕麥脆片 */
-const AMOUNT_BEFORE = new RegExp(
-  `(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD}[末泥蓉碎]?|\\p{Script=Han}{2,5}$)`,
-  'giu',
-)
-/** 茄子两根, 放肉絲200克 */
-const AMOUNT_BEHIND = new RegExp(
-  `(?<name>${CHINESE_FOOD}|(?<=^|[加放倒入用])(?![加放倒入用])\\p{Script=Han}{2,4}?)(?<amount>${AMOUNT})`,
-  'giu',
-)
-
-/** 一根筷子 is no food. */
-const MEASURED = /[克勺匙杯包罐]/
-
-const BETWEEN_CLAUSES = /[，。、；！,;!.:：\s]+(?=\p{Script=Han})/u
-/** 鱸魚一條抹一匙鹽 */
-const AMOUNT_BESIDE = new RegExp(
-  `(?<counted>${CHINESE_FOOD})(?<behind>${AMOUNT})|(?<amount>${AMOUNT})的?(?<name>${CHINESE_FOOD})`,
-  'giu',
-)
-
-/** In English an ingredient ends here: "2 ripe bananas with the sugar until smooth" */
-const BEHIND_NAMES =
-  /[,.;:!?()]\s|\s(?:and|with|until|till|into?|to|on|over|for|at|from|then|plus|while|when|before|after|every|so|if|is|are|or)\s/i
-const BEFORE_AMOUNT = /^.*?(?<![\w/.])(?=(?:\d|an? |half ))/i
-const NAMED_IN_ENGLISH = new RegExp(`(?<![\\w-])${ENGLISH_FOOD}(?![\\w-])`, 'gi')
+import { countsFood, HOLDS_AMOUNT } from './writtenAmounts'
 
 /** With fewer amounts a text tells of an evening out, or of anything else. */
 const FEWEST_AMOUNTS = 2
 
 /** A cook's own words, without a list: 「今天做番茄炒蛋，两个番茄切块，三个鸡蛋打散……」 */
 export function readStory(lines: Line[]): { ingredients: RecipeIngredient[]; steps: string[] } | undefined {
-  const sentences = lines.flatMap(({ text }) => cutIntoSentences(text)).filter(text => !isToReaders(text))
+  const sentences = withoutTitle(lines)
+    .flatMap(({ text }) => cutIntoSentences(text))
+    .filter(text => !isToReaders(text))
+  const lists = sentences.map(readList)
   const start = sentences.findIndex(
-    text => tellsToCook(text) && !(/^\d/.test(text) && listsIngredients(text)),
+    (text, place) => !lists[place] && tellsOfFood(text) && withoutGreeting(text),
   )
-  const [first = '', ...others] = sentences.slice(start, sentences.findLastIndex(tellsToCook) + 1)
+  const [first = '', ...others] = start < 0 ? [] : sentences.slice(start)
   const steps = [withoutGreeting(first), ...others]
-  const announced = sentences.slice(0, start).flatMap(findFoods)
+  const counted = steps.flatMap(findFoods).filter(({ amount }) => amount)
+  while (steps.length > 1 && saysGoodbye(steps.at(-1), counted)) steps.pop()
+  steps.push(withoutGoodbye(steps.pop() ?? '', counted))
+  const announced = lists.flatMap(list => list ?? [])
   const found = new Map<string, RecipeIngredient>()
-  for (const food of [...announced.filter(({ amount }) => amount), ...steps.flatMap(findFoods)]) {
+  for (const food of [...announced, ...steps.filter(tellsOfFood).flatMap(findFoods)]) {
     const key = (findKind(food.name) ?? food).name
-    if (!found.get(key)?.amount) found.set(key, food)
+    const known = found.get(key)
+    if (!known || (food.amount && !known.amount)) found.set(key, food)
   }
-  const ingredients = [...found.values()]
+  const ingredients = [...found.values()].filter(isNew)
   const isRecipe = first && ingredients.filter(({ amount }) => amount).length >= FEWEST_AMOUNTS
   return isRecipe ? { ingredients, steps } : undefined
 }
 
+const tellsOfFood = (text: string): boolean => tellsToCook(text) || countsFood(text)
+
+/** Whether a food without an amount is one of its own, not 鸡肉 of 小笨鸡 or the "pepper" that was black before. */
+const isNew = ({ name, amount }: RecipeIngredient, _: number, all: RecipeIngredient[]): boolean =>
+  Boolean(amount) || all.every(other => other.name === name || !isSaidBefore(name, other.name))
+
+function isSaidBefore(name: string, other: string): boolean {
+  const { category = '肉类' } = findKind(other) ?? {}
+  return [
+    // 蛋黄 of 鸡蛋
+    /^.{1,2}[黄黃白清皮]$/u.test(name) && other.endsWith(name.slice(0, -1)),
+    !findFood(other) && other.includes(name),
+    other.startsWith(`${name} `),
+    name.length > 1 && other.endsWith(name),
+    /^.?肉[片丝絲丁块塊末馅餡]?$/.test(name) && other.includes(name.charAt(0)) && category === '肉类',
+  ].includes(true)
+}
+
+/** The lines below the title, which may itself stand below 「妈：」. */
+function withoutTitle(lines: Line[]): Line[] {
+  const title = lines.findIndex(({ text }) => tellsOfFood(text))
+  const { text = '' } = lines[title] ?? {}
+  const isLong = text.length > 12 && /[，。,]|\. /.test(text)
+  const isTitle = lines.length > title + 2 && !HOLDS_AMOUNT.test(text) && !isLong && !text.startsWith('先')
+  return lines.slice(isTitle ? title + 1 : title)
+}
+
+const GREETING =
+  /[我你妳您咱]|今[天日]|\b(?:i['’]ll|i['’]m|we['’]re|today|video|welcome|hi|hey|hello|guys)\b|(?:[啊啦的呢吧哈吗嗎]|[单單]了?)[，？！]$|[：:]$/i
+
 /** 「闺女，红烧带鱼你记一下啊，带鱼两条切段」 */
 function withoutGreeting(sentence: string): string {
-  const clauses = sentence.split(/(?<=[，,：:？?！!])/)
+  const clauses = sentence.split(/(?<=[，,：:？?！!～]|\p{Script=Han}\s)/u)
   const start = clauses.findIndex(
-    clause =>
-      HOLDS_AMOUNT.test(clause) ||
-      (tellsToCook(clause) && !/[我你妳您]|(?:[啊啦的呢吧哈吗嗎]|[单單]了?)[，：？！]$/.test(clause)),
+    clause => countsFood(clause) || ((tellsToCook(clause) || !isChinese(sentence)) && !GREETING.test(clause)),
   )
-  return clauses.slice(start).join('').trim()
+  return start < 0 ? '' : clauses.slice(start).join('').trim()
+}
+
+/** 「两面煎黄就能吃了，我家孩子能吃三张」 */
+function withoutGoodbye(sentence: string, ingredients: RecipeIngredient[]): string {
+  const clauses = sentence.split(/(?=[，,])/)
+  const endsPersonally = (text = '') => isPersonal(text) && saysGoodbye(text.slice(1), ingredients)
+  while (clauses.length > 1 && isChinese(sentence) && endsPersonally(clauses.at(-1))) clauses.pop()
+  return clauses.join('')
 }
 
 /** The foods of a sentence, each with the amount beside it. */
 const findFoods = (sentence: string): RecipeIngredient[] =>
-  /\p{Script=Han}/u.test(sentence)
-    ? sentence.split(BETWEEN_CLAUSES).flatMap(findChinese)
-    : `${writeDigits(sentence)} `.split(BEHIND_NAMES).flatMap(findEnglish)
+  isChinese(sentence) ? sentence.split(BETWEEN_CLAUSES).flatMap(findChinese) : findEnglish(sentence)
 
-function findChinese(clause: string): RecipeIngredient[] {
-  // 「千万别放盐」
-  if (/[别別不][用要]?[放加]/.test(clause)) return []
-  const find = (pattern: RegExp) =>
-    [...clause.matchAll(pattern)]
-      .map(({ groups }) => ({
-        name: groups?.name ?? groups?.counted ?? '',
-        amount: groups?.amount ?? groups?.behind ?? '',
-      }))
-      .filter(({ name, amount }) => findKind(name) || (MEASURED.test(amount) && !tellsToCook(name)))
-  // Which way most of them are written.
-  const [counted = []] = [AMOUNT_BEFORE, AMOUNT_BEHIND, AMOUNT_BESIDE]
-    .map(find)
-    .sort((one, other) => other.length - one.length)
-  const others = [...clause.matchAll(NAMED)].flatMap(({ 0: names, index }) =>
-    // A single letter may be of any word: 盐 has to be added.
-    names.length > 1 || /[加放撒淋点點些用抹倒刷]$/.test(clause.slice(0, index))
-      ? (names.match(NAMED_ONCE) ?? [])
-      : [],
-  )
-  return [...counted, ...others.map(name => ({ name, amount: '' }))]
+/** 「材料很簡單，馬鈴薯三顆，奶油三十克，火腿兩片」, "You need one baguette, 100 grams of butter and some parsley." */
+function readList(sentence: string): RecipeIngredient[] | undefined {
+  const parts = isChinese(sentence)
+    ? sentence.split(BETWEEN_CLAUSES).map(readCounted)
+    : countEnglish(sentence)
+  const isList = parts.flatMap(({ items }) => items).length >= FEWEST_AMOUNTS
+  if (!isList || parts.some(({ rest }) => tellsToCook(rest))) return undefined
+  return parts.flatMap(({ items, rest }) => (items.length > 0 ? items : findFoods(rest)))
 }
 
-function findEnglish(phrase: string): RecipeIngredient[] {
-  const item = readEnglish(phrase.replace(BEFORE_AMOUNT, '').trim())
-  if (isMeasured(item.amount) && (/[a-z]/i.test(item.amount) || findKind(item.name))) return [item]
-  const [, one] = /\ban? ([a-z ]{3,20})$/.exec(phrase) ?? []
-  if (one && findKind(one)) return [{ name: one, amount: '1' }]
-  const [, some] = /\bsome ([a-z ]{3,20})$/.exec(phrase) ?? []
-  if (some) return [{ name: some, amount: '' }]
-  return (phrase.match(NAMED_IN_ENGLISH) ?? []).map(name => ({ name, amount: '' }))
-}
+const isChinese = (text: string): boolean => /\p{Script=Han}/u.test(text)

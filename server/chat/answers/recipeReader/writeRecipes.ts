@@ -1,6 +1,7 @@
 import { formatRecipeIngredient } from '../../../../src/domain/ingredientLines'
 import { BEFORE_SOURCE_TEXT } from '../../../../src/import/extraction/prompts'
 import { isFact, readDuration, readServings } from './facts'
+import { restoreBreaks } from './lostBreaks'
 import { findName } from './names'
 import { type RecipeParts, readRecipes, type Source } from './recipeParts'
 import { endsSentence, isToReaders } from './sentences'
@@ -9,7 +10,7 @@ type WrittenRecipe = ReturnType<typeof writeRecipe>
 
 const LONGEST_SOURCE = 30_000
 const MOST_RECIPES = 10
-/** A longer line is all that is seen of a page. */
+/** A longer line with headings is all that is seen of a page. */
 const LONGEST_MESSAGE = 600
 
 /** By the words in a dish's name; what has none of them is everyday cooking. */
@@ -56,17 +57,20 @@ function splitSources(text: string): Source[] {
   const end = sources.length > 0 ? last.lastIndexOf('\n\n') : -1
   if (end >= 0) sources.push(last.slice(0, end))
   const seen = last.slice(end + 1).trim()
-  const isPage = !seen.includes('\n') && (sources.length > 0 || seen.length > LONGEST_MESSAGE)
+  const isPage =
+    !seen.includes('\n') &&
+    (sources.length > 0 || (seen.length > LONGEST_MESSAGE && restoreBreaks(seen).length > 1))
   return [
     ...sources.map(source => ({ text: source, isPage: false })),
     { text: isPage ? `${REPEATED_TITLE.exec(seen)?.[1] ?? ''}\n${seen}` : seen, isPage },
   ]
 }
 
-function writeRecipe({ introduction, headings, ingredients, steps }: RecipeParts) {
+function writeRecipe(recipe: RecipeParts) {
+  const { introduction, headings, ingredients, steps } = recipe
   const facts = [...introduction, ...headings].map(({ text }) => text).join('\n')
   const firstNames = ingredients.slice(0, 2).map(({ name }) => name)
-  const name = findName(introduction, ingredients) || firstNames.join('、')
+  const name = findName(recipe) || firstNames.join('、')
   return {
     name,
     category: CATEGORIES.find(([, words]) => words.test(name.replace('下饭', '')))?.[0] ?? '家常菜',

@@ -2,11 +2,16 @@ import { isKnownAmount } from '../../../../src/domain/amounts'
 import { UNIT_PATTERN } from '../../../../src/domain/units'
 
 // The patterns are bounded: a text may hold any run of digits or numerals.
-const NUMBER = '(?:\\d[\\d./~～-]{0,9}|[一二三四五六七八九十两兩半几幾]{1,4}|(?:\\d ?)?[¼-¾⅐-⅞])'
-const VAGUE = '[适適]量|少[许許量]|若干|[随隨]意|看(?:[个個]人|[着著]放)|(?:[随隨]便|都)放[点點些]?$'
+const NUMBER = '(?:\\d[\\d./~～-]{0,9}|[一二三四五六七八九十百千两兩半几幾]{1,5}|(?:\\d ?)?[¼-¾⅐-⅞])'
+const VAGUE =
+  '[适適]量|少[许許量]|一(?:[点點]{1,2}|些)(?!\\p{Script=Han})|若干|[随隨]意|看(?:[个個]人|[着著]放)|(?:[随隨]便|都)放[点點些]?$'
 /** The source of a pattern that finds an amount within a text: 约2个（100克）, 小半根, 适量, "2 tbsp" */
-export const AMOUNT = `(?:(?:[约約]|小(?=半))?${NUMBER}\\s{0,3}(?:${UNIT_PATTERN}(?![a-z])|[听聽扎卷板桶碟])半?(?:[（(][^（）()]{0,60}[）)])?|${VAGUE})`
+export const AMOUNT = `(?:(?:[约約]|差不多|小(?=半))?${NUMBER}\\s{0,3}(?:${UNIT_PATTERN}(?![a-z])|[听聽扎卷板桶碟])半?(?:[（(][^（）()]{0,60}[）)])?|${VAGUE})`
 export const HOLDS_AMOUNT = new RegExp(AMOUNT, 'iu')
+
+/** 「今天做一个麻酱糖饼」 counts none. */
+export const countsFood = (text: string): boolean =>
+  HOLDS_AMOUNT.test(text.replace(/(?:做|分享|[来來]|煮)一.|三杯(?=[鸡雞杏])/, ''))
 
 const COUNT = '\\d[\\d./¼-¾-]{0,5}'
 const SIZE = '(?:big|good|generous|heaped|heaping|scant|level|rounded|packed|large|small)'
