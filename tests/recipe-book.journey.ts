@@ -53,8 +53,10 @@ test('the library reads as a book whose pages turn', async () => {
   await page.setViewportSize({ width: 915, height: 412 })
   await book.getByText('Tap to open').waitFor()
 
-  // What has broken down can be opened again.
-  await page.frames()[1]?.evaluate(`ReactNativeWebView.postMessage('{"type":"error"}')`)
+  // What has broken down can be opened again. The frame goes with it, and must have answered by then.
+  await page
+    .frames()[1]
+    ?.evaluate(`setTimeout(() => ReactNativeWebView.postMessage('{"type":"error"}'), 100)`)
   await press('Open again')
   await book.getByText('Tap to open').waitFor()
   await press('Back to my recipes')
