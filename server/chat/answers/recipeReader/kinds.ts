@@ -120,7 +120,9 @@ function sortIngredients(line: HeadedLine, reading: Reading, following: HeadedLi
   }
   if (line.isStep || countsSteps(text, following[0]?.text) || beginsOtherList(line, reading, following))
     return beginSteps()
-  if (listsIngredients(text) || NAMES.test(text)) return { ...line, kind: 'ingredients' }
+  // 「雞腿切塊」, and 「1 公斤」 on the next line
+  const isMeasuredBelow = isAmountAlone(following[0]?.text ?? '')
+  if (listsIngredients(text) || NAMES.test(text) || isMeasuredBelow) return { ...line, kind: 'ingredients' }
   if (isToReaders(text) || headsMixture(line, following)) return { ...line, kind: 'note' }
   // "slaw mix" between others of its list
   const isListed = line.mark !== '' && line.mark === reading.mark && !beginsToCook(text)

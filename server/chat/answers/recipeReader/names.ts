@@ -16,7 +16,7 @@ const LONGEST_NAME = 60
 const MOST_LINES = 30
 
 export const NAME_LABEL =
-  /^[【［[]?(?:菜名|[标標][题題]|名[称稱]|title|recipe|subject|主[题題])\s{0,3}[:：】\]]\s{0,3}/i
+  /^[【［[]?(?:菜名|[标標][题題]|名[称稱]|title|recipe|subject|主[题題])\s{0,3}[:：】\]]\s{0,3}(?=\S)/i
 /** 「第二款 蒸茄子」 */
 const NUMBER = /^第?[\d一二三四五六七八九十]{1,2}[款道.、)）]\s{0,3}/
 /** 「2024/3/2 剁椒鱼头」, 「5分钟鸡蛋灌饼」 */
@@ -31,7 +31,7 @@ const BETWEEN_PHRASES =
 
 /** Sorts dishes, but names none. */
 const SORT =
-  /(?:[谱譜网網版]|料理|美食|[早午晚減减][脂]?餐|[辅輔]食|便[当當]|影[片音]|[视視][频頻]|[电電][饭飯]?[煲锅鍋]|(?:炸|[压壓]力|高[压壓]|平底)[锅鍋]|(?:家常|下[酒饭飯]|快手|招牌|宴客|[凉涼])菜)$|^(?:home|by|view|cooking)\b/i
+  /(?:[谱譜网網版]|料理|美食|[早午晚減减][脂]?餐|[辅輔]食|便[当當]|影[片音]|[视視][频頻]|[电電][饭飯]?[煲锅鍋]|(?:炸|[压壓]力|高[压壓]|平底)[锅鍋]|(?:家常|下[酒饭飯]|快手|招牌|宴客|[凉涼])菜)$|^(?:home|by|view|cooking)\b|^recipe$/i
 /** What a dish ends with where that is no food: 冬瓜汤, 韭菜盒子, "Tomato soup" */
 const DISH =
   /[粥汤湯羹饭飯面麵线線饼餅饺餃粉糕包煲锅鍋丸卷捲酥派塔挞撻冻凍茶奶水露冰杯豆鸡雞鸭鴨鱼魚虾蝦蟹肉豬燥排骨蛋丝絲片丁条條块塊球皮泥糊酱醬馅餡燒烧煎蒸头頭]$|沙拉$|[丸饺餃包粽盒]子$|\b(?:soup|stew|salad|curry|pasta|pie|cake|cookies|bread|sandwich(?:es)?|tacos|chili|brownies?|muffins?|pancakes|burgers?|crumble|noodles|rice|tart|risotto|dip|pudding|casserole|roast|stir[- ]fry|lasagn[ae]|pizza|wings|ribs|meatballs|waffles|toast|smoothie|latte|bowls?|bake|loaf|rolls|bars|bites|dumplings|masala|quiche|omelette)$/i
