@@ -36,8 +36,10 @@ test('photos and a text become recipes, and what was entered is never lost on th
   await button('Add').click()
 
   // A whole blog pasted under "link": all of it stays, and the counter says what is wrong.
-  await page.getByTestId('import-link-input').fill('Pie. '.repeat(500))
+  await page.evaluate(blog => navigator.clipboard.writeText(blog), 'Pie.\n'.repeat(500))
+  await page.getByTestId('import-link-input').press('Control+V')
   await page.getByText('2500/2000').waitFor()
+  expect(await text.inputValue()).toBe('Pie.\n'.repeat(500))
   expect(await start.isDisabled()).toBe(true)
   await text.fill('My grandmother’s notes')
 

@@ -1,5 +1,5 @@
 import { getStringAsync } from 'expo-clipboard'
-import { AppState } from 'react-native'
+import { AppState, type TextInput } from 'react-native'
 
 /** What was copied last, in any app; blank where the phone doesn't say. */
 export const readCopiedText = (): Promise<string> => getStringAsync()
@@ -12,3 +12,8 @@ export function subscribeReturnOfFocus(listener: () => void): () => void {
   const subscription = AppState.addEventListener('focus', listener)
   return () => subscription.remove()
 }
+
+/** Phones keep the lines of a text that is pasted into a field of one line. */
+export const keepPastedLines = (
+  _onChangeText: (text: string) => void,
+): ((field: TextInput | null) => void) | undefined => undefined

@@ -10,6 +10,7 @@ import { TabSwitch } from '../../frame/controls/TabSwitch'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { keepPastedLines } from '../../platform/copiedText'
 import { type ImportImage, LONGEST_IMPORT_TEXT } from '../importInput'
 import { ImportPhotos } from './ImportPhotos'
 import { handOverDraft, type ImportDraft, type ImportMode } from './importDraft'
@@ -76,6 +77,7 @@ export function RecipeImportInputCard({
           {!linkUrl && <LinkPlaceholder />}
           <AppTextInput
             {...field}
+            ref={keepPastedLines(onInputText)}
             value={linkUrl}
             accessibilityLabel={t('recipes.importUrlPlaceholder')}
             keyboardType="url"
