@@ -55,9 +55,10 @@ const { env } = process
 const home = resolve(import.meta.dirname, '..')
 loadProjectEnv(home, { mode: 'production', silent: true })
 
-const languageModel = env.QUORVEL_AI_URL
+const modelAddress = env.QUORVEL_AI_URL ?? ''
+const languageModel = /^https?:\/\//i.test(modelAddress)
   ? {
-      address: env.QUORVEL_AI_URL,
+      address: modelAddress,
       key: env.QUORVEL_AI_KEY,
       model: env.QUORVEL_AI_MODEL || 'default',
       visionModel: env.QUORVEL_AI_VISION_MODEL,
@@ -66,6 +67,8 @@ const languageModel = env.QUORVEL_AI_URL
 
 function tellWhoAnswers(): string {
   if (languageModel) return `The language model is ${languageModel.model}, at ${languageModel.address}`
+  if (modelAddress)
+    return `QUORVEL_AI_URL is "${modelAddress}", which lacks http:// or https:// at its beginning: plain rules answer`
   const lost = ['QUORVEL_AI_KEY', 'QUORVEL_AI_MODEL', 'QUORVEL_AI_VISION_MODEL'].find(name => env[name])
   return lost
     ? `${lost} is set, but QUORVEL_AI_URL, the address of that language model, is missing: plain rules answer`
