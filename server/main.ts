@@ -66,7 +66,11 @@ const languageModel = /^https?:\/\//i.test(modelAddress)
   : undefined
 
 function tellWhoAnswers(): string {
-  if (languageModel) return `The language model is ${languageModel.model}, at ${languageModel.address}`
+  if (languageModel) {
+    return env.QUORVEL_AI_MODEL
+      ? `The language model is ${languageModel.model}, at ${languageModel.address}`
+      : `The server at ${languageModel.address} chooses the language model; QUORVEL_AI_MODEL names one`
+  }
   if (modelAddress)
     return `QUORVEL_AI_URL is "${modelAddress}", which lacks http:// or https:// at its beginning: plain rules answer`
   const lost = ['QUORVEL_AI_KEY', 'QUORVEL_AI_MODEL', 'QUORVEL_AI_VISION_MODEL'].find(name => env[name])
