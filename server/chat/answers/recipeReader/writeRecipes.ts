@@ -17,7 +17,10 @@ const LONGEST_MESSAGE = 600
 const CATEGORIES: [string, RegExp][] = [
   ['粥类', /粥|porridge|congee/i],
   ['汤类', /[汤湯羹]|soup|stew/i],
-  ['甜品', /甜|蛋糕|布丁|糖水|cake|cookie|pudding|brownie|muffin|(?<!shepherd.?s |cottage |pot |fish |meat )\bpie\b/i],
+  [
+    '甜品',
+    /甜|蛋糕|布丁|糖水|cake|cookie|pudding|brownie|muffin|(?<!shepherd.?s |cottage |pot |fish |meat )\bpie\b/i,
+  ],
   ['主食', /[饭飯面麵饼餅饺餃粉]|rice|noodle|pasta|bread|pizza/i],
 ]
 
