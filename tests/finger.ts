@@ -50,23 +50,26 @@ export async function dragRow(row: Locator, distance: number): Promise<void> {
 }
 
 /**
- * A finger rests on something until its menu is there: a busy browser takes a touch of fixed length for a tap. When what
- * lies under it is drawn anew, the app forgets the finger, and it has to touch again.
+ * A finger rests on something until its menu is there: a busy browser takes a touch of fixed length for a tap. Whatever
+ * scrolls or is drawn anew under it makes the app forget it, so it waits for the page to come to rest, and may try again.
  */
 export async function hold(target: Locator, menu: Locator): Promise<void> {
   const page = target.page()
   await outwaitShield(page)
   const rest = async () => {
-    await page.mouse.up()
     await target.hover()
+    await page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done))))
     await page.mouse.down()
-    return menu.waitFor({ timeout: 5000 }).then(
+    const hasCome = await menu.waitFor({ timeout: 5000 }).then(
       () => true,
       () => false,
     )
+    // Let go elsewhere, it taps nothing.
+    if (!hasCome) await page.mouse.move(0, 0)
+    await page.mouse.up()
+    return hasCome
   }
   await expect.poll(rest, { timeout: 30_000 }).toBe(true)
-  await page.mouse.up()
 }
 
 /** Until the next touch can't be the second of a double one. Timers of the page are as late as those of the app. */
