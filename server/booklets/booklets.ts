@@ -1,8 +1,8 @@
 import { catalogFiles } from '../../booklets/catalog'
+import { drawCover, drawDish } from '../../booklets/drawings/drawDish'
 import { pictureName } from '../../booklets/recipeRecord'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from '../../booklets/recipes'
 import { ApiError, type Call, type Routes, sendJson } from '../http'
-import { drawCover, drawDish } from './drawings/drawDish'
 import { createPictures } from './pictures'
 
 /** Where the app looks for this release's curated recipes. What it has fetched it keeps for ever. */

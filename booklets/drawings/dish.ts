@@ -1,4 +1,4 @@
-import type { BookletRecipe } from '../../../booklets/recipes'
+import type { BookletRecipe } from '../recipes'
 import { type Chance, createChance } from './chance'
 import type { Piece } from './foods/cuts'
 import { CUTS, type Cut, FOODS, type Food, GARNISHES } from './foods/known'

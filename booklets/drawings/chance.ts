@@ -1,4 +1,4 @@
-import { hashText } from '../../../src/domain/textToken'
+import { hashText } from '../../src/domain/textToken'
 
 /** Chance that always falls the same way for the same seed. */
 export interface Chance {

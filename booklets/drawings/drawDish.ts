@@ -1,4 +1,4 @@
-import type { BookletRecipe } from '../../../booklets/recipes'
+import type { BookletRecipe } from '../recipes'
 import { createChance } from './chance'
 import { readDish } from './dish'
 import { writeGradients } from './light'
