@@ -6,6 +6,7 @@ import { legacyBooklet } from '../src/curated/packs/legacyBooklets'
 import { parseIngredientTextLine } from '../src/domain/ingredientLines'
 import { translators } from '../src/frame/texts'
 import { bookletText } from '../src/frame/texts/bookletText'
+import { recipeLabel } from '../src/frame/texts/recipeLabel'
 import { appData } from './appData'
 import { catalogFiles } from './catalog'
 import { type BookletRecipe, readBookletRecipes, readBooklets } from './recipes'
@@ -160,6 +161,7 @@ it('the booklets of the back end reach the app whole', () => {
     const read = pages.flatMap(({ recipes }) => recipes.map(recipe => normalizeRecipe(recipe, '')))
     expect(read.map(recipe => recipe?.id)).toEqual([...(legacyBooklet(id)?.items.keys() ?? [])])
     expect(groups?.reduce((sum, group) => sum + group.recipeCount, 0)).toBe(recipeCount)
-    if (id === 'baby-food') for (const recipe of read) expect(recipe?.tags[0]).toMatch(/^[\d~]+个月$/)
+    if (id === 'baby-food')
+      for (const recipe of read) expect(recipeLabel(translators.en, recipe?.tags[0] ?? '')).toMatch(/months$/)
   }
 })

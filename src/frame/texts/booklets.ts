@@ -55,7 +55,7 @@ export const bookletTexts = {
   'booklets.蔬菜汤': { zh: '蔬菜汤', en: 'With vegetables', hant: '蔬菜湯' },
   'booklets.甜汤': { zh: '甜汤', en: 'Sweet soups', hant: '甜湯' },
   'booklets.水产汤': { zh: '水产汤', en: 'With fish', hant: '海鮮湯' },
-  'booklets.4–6个月': { zh: '4–6个月', en: '4–6 months', hant: '4–6 個月' },
+  'booklets.4–6个月': { zh: '6个月起', en: 'From 6 months', hant: '6 個月起' },
   'booklets.7个月': { zh: '7个月', en: '7 months', hant: '7 個月' },
   'booklets.8个月': { zh: '8个月', en: '8 months', hant: '8 個月' },
   'booklets.9个月': { zh: '9个月', en: '9 months', hant: '9 個月' },

@@ -318,6 +318,15 @@ export const recipesTexts = {
   'recipes.label.蘸料': { zh: '蘸料', en: 'Dips', hant: '沾醬' },
   'recipes.label.辅食': { zh: '辅食', en: 'Baby food', hant: '副食品' },
 
+  // The ages by which recipes for babies are tagged. None is for less than six months, whatever the tag says.
+  'recipes.label.4~6个月': { zh: '6个月起', en: 'From 6 months', hant: '6 個月起' },
+  'recipes.label.7个月': { zh: '7个月', en: '7 months', hant: '7 個月' },
+  'recipes.label.8个月': { zh: '8个月', en: '8 months', hant: '8 個月' },
+  'recipes.label.9个月': { zh: '9个月', en: '9 months', hant: '9 個月' },
+  'recipes.label.10个月': { zh: '10个月', en: '10 months', hant: '10 個月' },
+  'recipes.label.11个月': { zh: '11个月', en: '11 months', hant: '11 個月' },
+  'recipes.label.12~24个月': { zh: '12~24个月', en: '12–24 months', hant: '12~24 個月' },
+
   'recipePlan.title': { zh: '添加到计划', en: 'Add to plan', hant: '加入計劃' },
   // On the button of today's date, where there is room for one sign.
   'recipePlan.today': { zh: '今', en: 'Today' },
