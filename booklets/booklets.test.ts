@@ -86,6 +86,7 @@ describe('the check of a recipe', () => {
     ['a piece of known weight', eggs, { ingredients: ['鸡腿 2个（约400g，去骨后300g）'] }, undefined],
     ['a promised cure', eggs, { about: '补血又暖身。' }, /cure/],
     ['a text that YAML took for a number', eggs, { name: 2024 as unknown as string }, /quote/],
+    ['honey without a word to parents', eggs, { ingredients: ['蜂蜜 5g'] }, /一岁以下/],
     ['honey before the first birthday', purée, { ingredients: ['蜂蜜 5g'] }, /honey/],
     ['soy sauce before the first birthday', purée, { ingredients: ['生抽 1ml'] }, /seasoning/],
     [

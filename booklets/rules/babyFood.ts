@@ -28,6 +28,12 @@ const MADE_SMALL = /泥|糊|蓉|碎|末|压|碾|磨|捣|打成|搅打|料理机|
 const EATEN_COOKED = /蛋(?!糕)|肉|鸡|鸭|鱼|虾|肝|蛤|贝|蟹/
 const HEAT = /煮|蒸|煎|炒|烤|焯|炖|焖|烫|熬|煲|炸|烙/
 
+/** Households with a baby cook from every booklet. */
+export function* honey({ about, ingredients }: BookletRecipe): Generator<string> {
+  if (ingredients.some(line => line.startsWith('蜂蜜')) && !/蜂蜜.*岁|岁.*蜂蜜/.test(about))
+    yield 'end about with 有蜂蜜，一岁以下的宝宝不能吃。'
+}
+
 export function* babyFood({ pack, group, ingredients, steps }: BookletRecipe): Generator<string> {
   if (pack !== 'baby-food') return
   const method = steps.join('')

@@ -1,5 +1,5 @@
 import type { BookletRecipe } from '../recipes'
-import { babyFood } from './babyFood'
+import { babyFood, honey } from './babyFood'
 import { doubts } from './doubts'
 import { form, shape } from './form'
 
@@ -11,7 +11,7 @@ const found = (rules: Rule[], recipe: BookletRecipe): string[] => rules.flatMap(
 /** What has to be mended. */
 export function faultsOf(recipe: BookletRecipe): string[] {
   const misshapen = found([shape], recipe)
-  return misshapen.length ? misshapen : found([...form, babyFood], recipe)
+  return misshapen.length ? misshapen : found([...form, babyFood, honey], recipe)
 }
 
 /** What a script can't be sure of: a person looks at it. */
