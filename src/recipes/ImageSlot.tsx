@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useContext, useState } from 'react'
 import {
   Pressable,
@@ -9,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { persistImageUri } from '../data/pictureFiles'
+import { Icon } from '../frame/controls/Icon'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { Picture } from '../frame/controls/Picture'
 import { type PictureSource, PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
@@ -106,7 +106,7 @@ export default function ImageUploader({
             onPress={onImageDeleted}
             style={[styles.delete, colorScheme === 'dark' ? styles.darkBacking : styles.lightBacking]}
           >
-            <MaterialIcons name="delete" size={deleteIconSize} color={deleteIconColor} />
+            <Icon name="delete" size={deleteIconSize} color={deleteIconColor} />
           </Pressable>
         </>
       ) : (
@@ -119,7 +119,7 @@ export default function ImageUploader({
           {illustrated ? (
             <IllustratedIcon name="camera" size={placeholderIconSize} />
           ) : (
-            <MaterialIcons
+            <Icon
               name="add-a-photo"
               size={placeholderIconSize}
               color={placeholderIconColor ?? colors.primary}

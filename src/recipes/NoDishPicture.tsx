@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../frame/controls/Icon'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
@@ -11,7 +11,7 @@ export function NoDishPicture() {
   if (illustrated) return <IllustratedIcon name="bowl" size={36} />
   return (
     <View style={[styles.disc, { backgroundColor: colors.surfaceAlt }]}>
-      <MaterialIcons name="restaurant" size={18} color={colors.primary} />
+      <Icon name="restaurant" size={18} color={colors.primary} />
     </View>
   )
 }

@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { type GestureResponderEvent, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { formatRecipeIngredient } from '../domain/ingredientLines'
 import type { PlannedRecipe } from '../domain/records'
 import { type CardAction, CardActionMenu, getCardActionMenuPosition } from '../frame/controls/CardActionMenu'
+import { Icon } from '../frame/controls/Icon'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { Picture } from '../frame/controls/Picture'
 import { TagLabel } from '../frame/controls/TagLabel'
@@ -107,7 +107,7 @@ export function RecipeItem({
             { backgroundColor: pressed ? colors.surfaceMuted : colors.surfaceAlt },
           ]}
         >
-          <MaterialIcons name="more-horiz" size={18} color={colors.icon} />
+          <Icon name="more-horiz" size={18} color={colors.icon} />
         </Pressable>
       )}
       {menu && (
@@ -180,7 +180,7 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
               {illustrated ? (
                 <IllustratedIcon name="egg" size={14} />
               ) : (
-                <MaterialIcons name="schedule" size={13} color={colors.textMuted} />
+                <Icon name="schedule" size={13} color={colors.textMuted} />
               )}
               <ThemedText numberOfLines={1} style={[styles.small, { color: colors.textMuted }]}>
                 {formatDurationLabel(duration)}
@@ -189,7 +189,7 @@ function TileContent({ recipe: { name, duration, planCount, image } }: { recipe:
           )}
           {planCount > 0 && (
             <View style={[styles.iconAndText, styles.atEnd]}>
-              <MaterialIcons name="local-fire-department" size={13} color={colors.primary} />
+              <Icon name="local-fire-department" size={13} color={colors.primary} />
               <ThemedText
                 numberOfLines={1}
                 accessibilityLabel={t('recipes.viewCount', planCount)}

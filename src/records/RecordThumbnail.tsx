@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import type { CookRecord } from '../domain/records'
+import { Icon } from '../frame/controls/Icon'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { RecordImage } from './RecordImage'
 import { CUTOUT_THUMB_STROKE_WIDTH } from './recordPhotos'
@@ -15,7 +15,7 @@ export function RecordThumbnail({ record, size }: { record: CookRecord; size: nu
         record={record}
         strokeOffset={CUTOUT_THUMB_STROKE_WIDTH}
         style={StyleSheet.absoluteFill}
-        placeholder={<MaterialIcons name="restaurant" size={22} color={colors.icon} />}
+        placeholder={<Icon name="restaurant" size={22} color={colors.icon} />}
       />
     </View>
   )

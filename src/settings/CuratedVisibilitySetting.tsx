@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useCuratedCatalog } from '../curated/catalog/useCuratedCatalog'
 import {
@@ -8,6 +7,7 @@ import {
 } from '../data/curatedPreferences'
 import { useStoredChoice } from '../data/storedChoice'
 import { showAlert } from '../frame/alerts'
+import { Icon } from '../frame/controls/Icon'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import { bookletText } from '../frame/texts/bookletText'
@@ -119,7 +119,7 @@ function PackRow({ title, isVisible, disabled, onPress }: PackRowProps) {
       ]}
     >
       <ThemedText style={[styles.packTitle, { color: colors.text }]}>{title}</ThemedText>
-      <MaterialIcons
+      <Icon
         name={isVisible ? 'check-circle' : 'radio-button-unchecked'}
         size={24}
         color={isVisible ? colors.primary : colors.textMuted}

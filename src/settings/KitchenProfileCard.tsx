@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../data/DatabaseProvider'
 import { Card } from '../frame/controls/Card'
+import { Icon } from '../frame/controls/Icon'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -42,7 +42,7 @@ export function KitchenProfileCard() {
             {isRead && t('settings.kitchenProfileSummary', recipes.length, plans.length, cookRecords.length)}
           </ThemedText>
         </View>
-        <MaterialIcons name="chevron-right" size={26} color={colors.textMuted} style={styles.arrow} />
+        <Icon name="chevron-right" size={26} color={colors.textMuted} style={styles.arrow} />
       </Pressable>
       <KitchenProfileSheet sheet={sheet} profile={profile} avatar={avatar} />
     </Card>

@@ -1,12 +1,12 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon, type IconName } from '../frame/controls/Icon'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useTheme } from '../frame/theme/ThemeProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 
 interface SettingItemProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   title: string
   /** What is set now. */
   subtitle?: string
@@ -55,7 +55,7 @@ export function SettingItem({
           <ThemedText style={[styles.subtitle, { color: colors.textMuted }]}>{subtitle}</ThemedText>
         )}
       </View>
-      {trailing ?? (onPress && <MaterialIcons name="chevron-right" size={22} color={colors.textMuted} />)}
+      {trailing ?? (onPress && <Icon name="chevron-right" size={22} color={colors.textMuted} />)}
     </Pressable>
   )
 }
@@ -68,7 +68,7 @@ export function SettingIcon({ icon }: Pick<SettingItemProps, 'icon'>) {
     <View
       style={[styles.tile, { backgroundColor: themeStyle === 'classic' ? classicTile : colors.primarySoft }]}
     >
-      <MaterialIcons name={icon} size={22} color={colors.primary} />
+      <Icon name={icon} size={22} color={colors.primary} />
     </View>
   )
 }

@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { showAlert } from '../../frame/alerts'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { SlimSwitch } from '../../frame/controls/SlimSwitch'
 import { SoftButton } from '../../frame/controls/SoftButton'
@@ -64,7 +64,7 @@ export function AutoBackupCard({
         />
       </View>
       <View style={styles.status}>
-        <MaterialIcons name={icon} size={18} color={tone} style={styles.icon} />
+        <Icon name={icon} size={18} color={tone} style={styles.icon} />
         <ThemedText aria-live="polite" style={[styles.statusText, { color: tone }]}>
           {text}
         </ThemedText>

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { CloudBackupItem } from '../../backend/cloudBackupApi'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -114,7 +114,7 @@ function BackupRow({ backup, isLatest, isRestored, isRestoring, isBusy, onRestor
         />
       ) : (
         <View style={styles.badge}>
-          <MaterialIcons name="check" size={16} color={colors.textMuted} />
+          <Icon name="check" size={16} color={colors.textMuted} />
           <ThemedText style={[styles.detail, muted]}>
             {t(isRestored ? 'cloudBackup.restoredAction' : 'cloudBackup.backedUpAction')}
           </ThemedText>

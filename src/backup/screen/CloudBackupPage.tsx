@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useIsFocused, useRouter } from 'expo-router'
 import { type ComponentType, type ReactNode, useState } from 'react'
 import { ActivityIndicator, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native'
@@ -6,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { useAuth } from '../../backend/AuthProvider'
 import { BackButton } from '../../frame/controls/BackButton'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -121,7 +121,7 @@ function StorageNotice() {
   const { textMuted } = useThemeColors()
   return (
     <View style={styles.notice}>
-      <MaterialIcons name="info-outline" size={18} color={textMuted} />
+      <Icon name="info-outline" size={18} color={textMuted} />
       <ThemedText style={[styles.noticeText, { color: textMuted }]}>
         {t('cloudBackup.storageNotice')}
       </ThemedText>
@@ -135,7 +135,7 @@ function SignInCard({ onSheet, onSignIn }: { onSheet: boolean; onSignIn: () => v
   return (
     <Card onSheet={onSheet} style={styles.signIn}>
       <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
-        <MaterialIcons name="cloud-off" size={32} color={colors.primary} />
+        <Icon name="cloud-off" size={32} color={colors.primary} />
       </View>
       <ThemedText role="heading" style={[styles.signInTitle, { color: colors.text }]}>
         {t('cloudBackup.loginTitle')}

@@ -1,6 +1,5 @@
-import type MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import type { CloudBackupDeviceStatus } from '../../backend/cloudBackupApi'
+import type { IconName } from '../../frame/controls/Icon'
 import type { Translate } from '../../frame/texts'
 import type { CloudBackupOutcome } from '../cloud/cloudBackupProgress'
 import { savedProgressText } from './transferProgress'
@@ -17,7 +16,7 @@ export interface BackupStanding {
 }
 
 export interface StatusLine {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   text: string
   /** There is nothing left to do or to wait for. */
   isSettled?: boolean

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SoftButton } from '../../frame/controls/SoftButton'
@@ -33,7 +33,7 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
     <>
       <Card onSheet={onSheet} style={styles.summary}>
         <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
-          <MaterialIcons name="check" size={22} color={colors.primary} />
+          <Icon name="check" size={22} color={colors.primary} />
         </View>
         <View style={styles.texts}>
           <SectionHeading>{t('recipePdf.completedTitle')}</SectionHeading>

@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
@@ -37,7 +37,7 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
       <Card onSheet={onSheet} style={styles.card}>
         <View style={styles.head}>
           <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
-            <MaterialIcons name="picture-as-pdf" size={22} color={colors.primary} />
+            <Icon name="picture-as-pdf" size={22} color={colors.primary} />
           </View>
           <SectionHeading>
             {t(isUnderWay ? 'recipePdf.runningTitle' : 'recipePdf.progressTitle')}

@@ -1,7 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { Card } from '../../frame/controls/Card'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { TagLabel } from '../../frame/controls/TagLabel'
@@ -10,8 +9,6 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { RecipePdfExport } from './useRecipePdfExport'
-
-type IconName = ComponentProps<typeof MaterialIcons>['name']
 
 interface StartOptionsProps {
   pdfExport: RecipePdfExport
@@ -77,9 +74,9 @@ function Feature({ icon, text }: { icon: IconName; text: string }) {
   const colors = useThemeColors()
   return (
     <View style={styles.feature}>
-      <MaterialIcons name={icon} size={20} color={colors.primary} />
+      <Icon name={icon} size={20} color={colors.primary} />
       <ThemedText style={[styles.featureText, { color: colors.text }]}>{text}</ThemedText>
-      <MaterialIcons name="check-circle" size={18} color={colors.primary} />
+      <Icon name="check-circle" size={18} color={colors.primary} />
     </View>
   )
 }
@@ -104,7 +101,7 @@ function Mode({ icon, title, badge, body, isChosen, onSheet, onPress }: ModeProp
       style={({ pressed }) => pressed && styles.pressed}
     >
       <Card onSheet={onSheet} style={[styles.mode, isChosen && { backgroundColor: colors.primarySoft }]}>
-        <MaterialIcons name={icon} size={24} color={colors.primary} />
+        <Icon name={icon} size={24} color={colors.primary} />
         <View style={styles.modeTexts}>
           <View style={styles.modeTitleLine}>
             <ThemedText style={[styles.modeTitle, { color: colors.text }]}>{title}</ThemedText>
@@ -112,7 +109,7 @@ function Mode({ icon, title, badge, body, isChosen, onSheet, onPress }: ModeProp
           </View>
           <ThemedText style={[styles.body, { color: colors.textSecondary }]}>{body}</ThemedText>
         </View>
-        <MaterialIcons
+        <Icon
           name={isChosen ? 'radio-button-checked' : 'radio-button-unchecked'}
           size={22}
           color={isChosen ? colors.primary : colors.textMuted}

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet } from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { ThemedText } from './ThemedText'
 
 /** Below a list: adds another row to it. */
@@ -21,7 +21,7 @@ export function AddButton({ label, onPress }: { label: string; onPress: () => vo
         pressed && { backgroundColor: colors.surfaceAlt },
       ]}
     >
-      <MaterialIcons name="add" size={20} color={colors.primary} />
+      <Icon name="add" size={20} color={colors.primary} />
       <ThemedText style={[styles.label, { color: colors.primary }]}>{label}</ThemedText>
     </Pressable>
   )

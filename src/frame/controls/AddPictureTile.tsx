@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { IllustratedIcon } from './IllustratedIcon'
 import { ThemedText } from './ThemedText'
 
@@ -38,7 +38,7 @@ export function AddPictureTile({ title, hint, disabled, onPress, testID, style }
       {illustrated ? (
         <IllustratedIcon name="camera" size={32} />
       ) : (
-        <MaterialIcons name="photo-camera" size={26} color={colors.primary} />
+        <Icon name="photo-camera" size={26} color={colors.primary} />
       )}
       <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>
       {hint && <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{hint}</ThemedText>}

@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ReactNode } from 'react'
 import {
   Pressable,
@@ -10,6 +9,7 @@ import {
 } from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { ThemedText } from './ThemedText'
 
 interface ChoiceChipProps {
@@ -58,7 +58,7 @@ export function ChoiceChip({
         { backgroundColor: colors.surface, borderColor: colors.border },
         chipStyle,
         isChosen && {
-          backgroundColor: isFilled ? colors.primary : colors.primarySoft,
+          backgroundColor: isFilled ? colors.primaryFill : colors.primarySoft,
           borderColor: colors.primary,
         },
         !!deletion && styles.withCross,
@@ -85,7 +85,7 @@ export function ChoiceChip({
         onPress={deletion.onPress}
         style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
       >
-        <MaterialIcons name="close" size={16} color={colors.icon} />
+        <Icon name="close" size={16} color={colors.icon} />
       </Pressable>
     </View>
   )

@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { ThemedText } from './ThemedText'
 
 interface ChoiceRowProps {
@@ -40,7 +40,7 @@ export function ChoiceRow({ label, detail, isChosen, muted, onPress }: ChoiceRow
         </ThemedText>
         {detail && <ThemedText style={[styles.detail, { color: colors.textMuted }]}>{detail}</ThemedText>}
       </View>
-      {isChosen && <MaterialIcons name="check" size={20} color={colors.primary} />}
+      {isChosen && <Icon name="check" size={20} color={colors.primary} />}
     </Pressable>
   )
 }

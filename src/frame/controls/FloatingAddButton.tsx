@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet } from 'react-native'
 import Animated, {
   interpolate,
@@ -11,6 +10,7 @@ import { haptics } from '../haptics'
 import { useFabPulse } from '../tabMotion'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 
 interface FloatingAddButtonProps {
   onPress: () => void
@@ -37,7 +37,7 @@ export function FloatingAddButton({ onPress, accessibilityLabel, testID }: Float
   const shrink = useAnimatedStyle(() => ({
     transform: [{ scale: interpolate(pressed.value, [0, 1], [1, 0.96]) }],
   }))
-  const fill = { backgroundColor: colors.primary }
+  const fill = { backgroundColor: colors.primaryFill }
 
   return (
     // Only the drawing moves: what can be touched stays in its place.
@@ -57,7 +57,7 @@ export function FloatingAddButton({ onPress, accessibilityLabel, testID }: Float
       <Animated.View style={[styles.drawing, pulse.fab]}>
         <Animated.View style={[styles.disc, styles.raised, fill, floatingButtonStyle, squash]}>
           <Animated.View style={shrink}>
-            <MaterialIcons name="add" size={28} color={colors.onPrimary} />
+            <Icon name="add" size={28} color={colors.onPrimary} />
           </Animated.View>
         </Animated.View>
       </Animated.View>

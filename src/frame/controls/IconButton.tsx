@@ -1,5 +1,4 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, Ref } from 'react'
+import type { Ref } from 'react'
 import {
   ActivityIndicator,
   Pressable,
@@ -9,10 +8,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon, type IconName } from './Icon'
 
 interface IconButtonProps {
   ref?: Ref<View>
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   /** What it does, for those who can't see the icon. */
   label: string
   color: string
@@ -60,7 +60,7 @@ export function IconButton({
       {isBusy ? (
         <ActivityIndicator size="small" color={color} />
       ) : (
-        <MaterialIcons name={icon} size={22} color={color} />
+        <Icon name={icon} size={22} color={color} />
       )}
     </Pressable>
   )

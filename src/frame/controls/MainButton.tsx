@@ -1,5 +1,4 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, Ref } from 'react'
+import type { Ref } from 'react'
 import {
   ActivityIndicator,
   Pressable,
@@ -10,12 +9,13 @@ import {
 } from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon, type IconName } from './Icon'
 import { ThemedText } from './ThemedText'
 
 interface MainButtonProps {
   ref?: Ref<View>
   label: string
-  icon?: ComponentProps<typeof MaterialIcons>['name']
+  icon?: IconName
   /** Smaller letters, where another button stands beside it. */
   isNarrow?: boolean
   disabled?: boolean
@@ -38,7 +38,7 @@ export function MainButton({
   testID,
   style,
 }: MainButtonProps) {
-  const { primary, onPrimary } = useThemeColors()
+  const { primaryFill, onPrimary } = useThemeColors()
   const { buttonStyle } = useThemeStyles()
   return (
     <Pressable
@@ -51,7 +51,7 @@ export function MainButton({
       testID={testID}
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: primary },
+        { backgroundColor: primaryFill },
         buttonStyle,
         style,
         pressed && styles.pressed,
@@ -62,7 +62,7 @@ export function MainButton({
         <ActivityIndicator size="small" color={onPrimary} />
       ) : (
         <>
-          {icon && <MaterialIcons name={icon} size={20} color={onPrimary} />}
+          {icon && <Icon name={icon} size={20} color={onPrimary} />}
           <ThemedText style={[styles.label, isNarrow && styles.narrowLabel, { color: onPrimary }]}>
             {label}
           </ThemedText>

@@ -1,13 +1,13 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon, type IconName } from './Icon'
 import { IllustratedIcon, type IllustratedIconName } from './IllustratedIcon'
 import { ThemedText } from './ThemedText'
 
 interface NothingHereProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   /** In place of the icon in the illustrated style. */
   drawing?: IllustratedIconName
   title?: string
@@ -27,7 +27,7 @@ export function NothingHere({ icon, drawing, title, hint, children }: NothingHer
         <IllustratedIcon name={drawing} size={72} />
       ) : (
         <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
-          <MaterialIcons name={icon} size={56} color={colors.primary} />
+          <Icon name={icon} size={56} color={colors.primary} />
         </View>
       )}
       {title && <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>}

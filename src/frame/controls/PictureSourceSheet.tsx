@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { Sheet } from './Sheet'
 import { ThemedText } from './ThemedText'
 
@@ -45,13 +45,13 @@ export function PictureSourceSheet({ visible, onClose, onChoose }: PictureSource
             ]}
           >
             <View style={[styles.badge, { backgroundColor: colors.card }]}>
-              <MaterialIcons name={icon} size={22} color={colors.primary} />
+              <Icon name={icon} size={22} color={colors.primary} />
             </View>
             <View style={styles.texts}>
               <ThemedText style={[styles.title, { color: colors.text }]}>{t(title)}</ThemedText>
               <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{t(hint)}</ThemedText>
             </View>
-            <MaterialIcons name="chevron-right" size={22} color={colors.textMuted} />
+            <Icon name="chevron-right" size={22} color={colors.textMuted} />
           </Pressable>
         ))}
         <Pressable

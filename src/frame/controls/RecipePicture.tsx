@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { Picture } from './Picture'
 
 interface RecipePictureProps {
@@ -20,7 +20,7 @@ export function RecipePicture({ uri, size }: RecipePictureProps) {
         // Stored covers are as large as the camera took them: hundreds of them would fill the memory.
         resizeMethod="resize"
         fadeDuration={0}
-        placeholder={<MaterialIcons name="restaurant" size={22} color={colors.icon} />}
+        placeholder={<Icon name="restaurant" size={22} color={colors.icon} />}
       />
     </View>
   )

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet } from 'react-native'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 
 interface RemovePictureButtonProps {
   /** Says more than "Delete: Image". */
@@ -25,7 +25,7 @@ export function RemovePictureButton({ label, disabled, onPress, testID }: Remove
       onPress={onPress}
       style={[styles.button, { backgroundColor: colors.surface }]}
     >
-      <MaterialIcons name="close" size={16} color={colors.text} />
+      <Icon name="close" size={16} color={colors.text} />
     </Pressable>
   )
 }

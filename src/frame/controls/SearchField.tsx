@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentType } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 import { IconButton } from './IconButton'
 import { ThemedTextInput, type ThemedTextInputProps } from './ThemedTextInput'
 
@@ -35,7 +35,7 @@ export function SearchField({
   const { fieldStyle } = useThemeStyles()
   return (
     <View style={[styles.box, { backgroundColor: colors.surfaceAlt }, fieldStyle, style]}>
-      <MaterialIcons name="search" size={20} color={colors.icon} />
+      <Icon name="search" size={20} color={colors.icon} />
       <Input
         {...input}
         value={text}

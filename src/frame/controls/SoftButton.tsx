@@ -1,12 +1,11 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon, type IconName } from './Icon'
 import { ThemedText } from './ThemedText'
 
 interface SoftButtonProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   label: string
   accessibilityLabel?: string
   disabled?: boolean
@@ -47,7 +46,7 @@ export function SoftButton({
       {isBusy ? (
         <ActivityIndicator size={16} color={iconColor} />
       ) : (
-        <MaterialIcons name={icon} size={16} color={iconColor} />
+        <Icon name={icon} size={16} color={iconColor} />
       )}
       <ThemedText style={[styles.label, { color: disabled ? colors.textMuted : colors.text }]}>
         {label}

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Keyboard, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Sortable, { type SortableGridProps } from 'react-native-sortables'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon } from './Icon'
 
 type SortableRowsProps<Row> = Pick<
   SortableGridProps<Row>,
@@ -41,7 +41,7 @@ export function RowHandle({ label, disabled = false, style }: RowHandleProps) {
   return (
     <Sortable.Handle mode={disabled ? 'non-draggable' : 'draggable'}>
       <View accessibilityLabel={label} style={[styles.handle, style, disabled && styles.disabled]}>
-        <MaterialIcons name="drag-indicator" size={24} color={icon} style={styles.turned} />
+        <Icon name="drag-indicator" size={24} color={icon} style={styles.turned} />
       </View>
     </Sortable.Handle>
   )

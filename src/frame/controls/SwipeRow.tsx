@@ -1,13 +1,13 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { useThemeColors } from '../theme/useThemeColors'
+import { Icon, type IconName } from './Icon'
 import type { OpenRow } from './openRow'
 import { useSwipedRow } from './useSwipedRow'
 
 export interface SwipeAction {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   label: string
   color: string
   onPress: () => void
@@ -65,7 +65,7 @@ export function SwipeRow({
               }}
               style={({ pressed }) => [styles.action, pressed && styles.pressed]}
             >
-              <MaterialIcons name={icon} size={22} color={color} />
+              <Icon name={icon} size={22} color={color} />
             </Pressable>
           ))}
         </View>

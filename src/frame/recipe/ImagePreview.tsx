@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayWindow } from '../../platform/OverlayWindow'
+import { Icon } from '../controls/Icon'
 import { Picture } from '../controls/Picture'
 import { useLanguage } from '../LanguageProvider'
 
@@ -30,7 +30,7 @@ export function ImagePreview({ uri, onClose }: { uri: string | null; onClose: ()
         onPress={onClose}
         style={[styles.close, { top: insets.top + 12 }]}
       >
-        <MaterialIcons name="close" size={24} color="#ffffff" />
+        <Icon name="close" size={24} color="#ffffff" />
       </Pressable>
     </OverlayWindow>
   )

@@ -1,12 +1,11 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Icon, type IconName } from '../controls/Icon'
 import { SectionHeading } from '../controls/SectionHeading'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 
 interface PanelTitleProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   children: string
 }
 
@@ -16,7 +15,7 @@ export function PanelTitle({ icon, children }: PanelTitleProps) {
   const { illustrated } = useThemeStyles()
   return (
     <View style={styles.row}>
-      {!illustrated && <MaterialIcons name={icon} size={20} color={primary} />}
+      {!illustrated && <Icon name={icon} size={20} color={primary} />}
       <SectionHeading>{children}</SectionHeading>
     </View>
   )

@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { NewRecipe } from '../../domain/records'
 import { Card } from '../controls/Card'
+import { Icon } from '../controls/Icon'
 import { IllustratedIcon } from '../controls/IllustratedIcon'
 import { Picture } from '../controls/Picture'
 import { Sheet } from '../controls/Sheet'
@@ -118,7 +118,7 @@ export function NoCover() {
   return illustrated ? (
     <IllustratedIcon name="bowl" size={72} />
   ) : (
-    <MaterialIcons name="restaurant" size={56} color={colors.icon} />
+    <Icon name="restaurant" size={56} color={colors.icon} />
   )
 }
 

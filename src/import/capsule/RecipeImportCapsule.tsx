@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { usePathname } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
@@ -10,6 +9,7 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -93,18 +93,14 @@ function Capsule() {
             onPress={() => sheet.current?.present()}
             style={({ pressed }) => [
               styles.pill,
-              { backgroundColor: colors.primary },
+              { backgroundColor: colors.primaryFill },
               pressed && styles.pressed,
             ]}
           >
             {isProcessing ? (
               <PulsingDot color={colors.onPrimary} />
             ) : (
-              <MaterialIcons
-                name={hasRecipes ? 'check' : 'error-outline'}
-                size={16}
-                color={colors.onPrimary}
-              />
+              <Icon name={hasRecipes ? 'check' : 'error-outline'} size={16} color={colors.onPrimary} />
             )}
             <ThemedText numberOfLines={1} style={[styles.text, { color: colors.onPrimary }]}>
               {label}

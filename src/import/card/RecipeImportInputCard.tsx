@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { Card } from '../../frame/controls/Card'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { TabSwitch } from '../../frame/controls/TabSwitch'
@@ -52,7 +52,7 @@ export function RecipeImportInputCard({
     <Card style={styles.card}>
       <View style={styles.head}>
         <View style={[styles.disc, { backgroundColor: colors.primarySoft }]}>
-          <MaterialIcons name="auto-awesome" size={20} color={colors.primary} />
+          <Icon name="auto-awesome" size={20} color={colors.primary} />
         </View>
         <View style={styles.titles}>
           <SectionHeading>{t('recipes.aiImportTitle')}</SectionHeading>
@@ -73,7 +73,7 @@ export function RecipeImportInputCard({
       />
       {mode === 'link' ? (
         <View style={[box, styles.linkBox]}>
-          <MaterialIcons name="link" size={20} color={colors.icon} />
+          <Icon name="link" size={20} color={colors.icon} />
           {!linkUrl && <LinkPlaceholder />}
           <AppTextInput
             {...field}

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -26,7 +26,7 @@ export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImport
   return (
     <Card onSheet style={styles.card}>
       <ImportHead
-        sign={<MaterialIcons name="error-outline" size={18} color={danger} />}
+        sign={<Icon name="error-outline" size={18} color={danger} />}
         title={t('importSheet.failed')}
         input={input}
         onEdit={onEdit}

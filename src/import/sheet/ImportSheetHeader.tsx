@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -41,7 +41,7 @@ export function ImportSheetHeader({ swap, saving }: ImportSheetHeaderProps) {
       </ThemeHeading>
       {swap.isDone ? (
         <View aria-live="polite" style={styles.notice}>
-          <MaterialIcons name="check-circle" size={16} color={primary} />
+          <Icon name="check-circle" size={16} color={primary} />
           <ThemedText style={[styles.noticeText, { color: primary }]}>{t('importSheet.swapDone')}</ThemedText>
         </View>
       ) : (

@@ -92,11 +92,11 @@ export function ImportedRecipe({ entry, result, swap, isSaving, onDismiss, onFil
 /** Which of the two pictures to exchange this one is, or would be. */
 function SwapBadge({ isPicked, isSecond }: { isPicked: boolean; isSecond: boolean }) {
   const { t } = useLanguage()
-  const { primary, primarySoft, onPrimary } = useThemeColors()
+  const { primary, primarySoft, primaryFill, onPrimary } = useThemeColors()
   const label = isSecond ? 'swapTarget' : isPicked ? 'swapSelected' : 'swapSelect'
   return (
     <View style={styles.swap}>
-      <View style={[styles.badge, { backgroundColor: isPicked ? primary : primarySoft }]}>
+      <View style={[styles.badge, { backgroundColor: isPicked ? primaryFill : primarySoft }]}>
         <ThemedText style={[styles.number, { color: isPicked ? onPrimary : primary }]}>
           {isSecond ? 2 : 1}
         </ThemedText>

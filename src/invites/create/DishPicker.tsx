@@ -1,4 +1,3 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useDeferredValue, useEffect, useRef, useState } from 'react'
 import {
   FlatList,
@@ -12,6 +11,7 @@ import {
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
 import type { Recipe } from '../../domain/records'
+import { Icon } from '../../frame/controls/Icon'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { SearchField } from '../../frame/controls/SearchField'
@@ -193,7 +193,7 @@ function DishRow({ dish: { id, name, category, image }, isSelected, height, onTo
           {category ? recipeLabel(t, category) : t('record.uncategorized')}
         </ThemedText>
       </View>
-      <MaterialIcons
+      <Icon
         name={isSelected ? 'check-circle' : 'radio-button-unchecked'}
         size={24}
         color={isSelected ? colors.primary : colors.textMuted}

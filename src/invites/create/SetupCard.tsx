@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import { Card } from '../../frame/controls/Card'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -32,11 +32,7 @@ export function SetupCard({ form }: { form: InviteForm }) {
         <ThemedText numberOfLines={1} style={[styles.summary, { color: colors.text }]}>
           {`${shortDate(parseLocalPlanDate(form.date))} ${t(weekdayKey(form.date))} · ${form.mealName}`}
         </ThemedText>
-        <MaterialIcons
-          name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'}
-          size={24}
-          color={colors.icon}
-        />
+        <Icon name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={24} color={colors.icon} />
       </Pressable>
       {isOpen && <MealTimeChoice form={form} />}
       <View style={[styles.limits, { borderColor: colors.border }]}>
@@ -114,7 +110,7 @@ function MealTimeChoice({ form }: { form: InviteForm }) {
               isChosen={isChosen}
               onPress={() => form.setMeal(meal.id)}
             >
-              <MaterialIcons
+              <Icon
                 name={isChosen ? 'check-circle' : 'radio-button-unchecked'}
                 size={18}
                 color={isChosen ? colors.primary : colors.textMuted}

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -74,7 +74,7 @@ export function RankingCard({
       </View>
       <View style={styles.mark}>
         {(isChosen || !isSettled) && (
-          <MaterialIcons
+          <Icon
             name={isChosen ? 'check-circle' : 'radio-button-unchecked'}
             size={24}
             color={isChosen ? colors.primary : colors.icon}

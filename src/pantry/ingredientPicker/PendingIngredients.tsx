@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { foodName } from '../../frame/texts/foodName'
@@ -50,7 +50,7 @@ export function PendingIngredients({ pending, isBusy, edit }: IngredientPicker) 
                 </ThemedText>
               )}
             </View>
-            <MaterialIcons name="edit" size={16} color={colors.icon} />
+            <Icon name="edit" size={16} color={colors.icon} />
           </Pressable>
         ))}
       </ScrollView>

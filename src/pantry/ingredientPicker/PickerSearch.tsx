@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useContext } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { SearchField } from '../../frame/controls/SearchField'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -37,7 +37,7 @@ export function PickerSearch({
           onPress={addCustom}
           style={({ pressed }) => [styles.custom, pressed && styles.pressed]}
         >
-          <MaterialIcons name="add-circle-outline" size={20} color={colors.primary} />
+          <Icon name="add-circle-outline" size={20} color={colors.primary} />
           <ThemedText numberOfLines={2} style={[styles.customText, { color: colors.primary }]}>
             {t('pantryInventory.addCustom', customEntry.canonicalName)}
           </ThemedText>

@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { INGREDIENT_CATEGORY_ORDER } from '../../domain/records'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { Icon } from '../../frame/controls/Icon'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -47,7 +47,7 @@ function Categories({ currentCategory, isLocked, chooseCategory }: PantryInvento
                 onPress={() => chooseCategory(category)}
                 style={isLocked && styles.locked}
               >
-                {isCurrent && <MaterialIcons name="check" size={18} color={colors.primary} />}
+                {isCurrent && <Icon name="check" size={18} color={colors.primary} />}
               </ChoiceChip>
             )
           })}

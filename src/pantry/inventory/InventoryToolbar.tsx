@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { TabTitle } from '../../frame/controls/TabScreen'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -66,7 +66,7 @@ function ToolbarButton({ icon, label, danger, disabled, onPress }: ToolbarButton
       onPress={onPress}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.dimmed]}
     >
-      {icon && <MaterialIcons name={icon} size={20} color={color} />}
+      {icon && <Icon name={icon} size={20} color={color} />}
       <ThemedText numberOfLines={1} style={[styles.label, { color }]}>
         {label}
       </ThemedText>

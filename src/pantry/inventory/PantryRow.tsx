@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import type { PantryItem } from '../../domain/records'
+import { Icon } from '../../frame/controls/Icon'
 import type { OpenRow } from '../../frame/controls/openRow'
 import { type SwipeAction, SwipeRow } from '../../frame/controls/SwipeRow'
 import { ThemedPressableSurface } from '../../frame/controls/ThemedSurface'
@@ -78,7 +78,7 @@ export function PantryRow({ item, isFirst, isLast, isSelected, disabled, ...prop
         ]}
       >
         {isSelecting && (
-          <MaterialIcons
+          <Icon
             name={isSelected ? 'check-circle' : 'radio-button-unchecked'}
             size={24}
             color={isSelected ? colors.primary : colors.textMuted}

@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useContext, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -52,11 +52,7 @@ export function QuantityField({ form, isSaving, change }: PantryItemEditorState)
           <ThemedText numberOfLines={1} style={[styles.unitText, { color: colors.text }]}>
             {unitLabel}
           </ThemedText>
-          <MaterialIcons
-            name={isChoosingUnit ? 'arrow-drop-up' : 'arrow-drop-down'}
-            size={22}
-            color={colors.icon}
-          />
+          <Icon name={isChoosingUnit ? 'arrow-drop-up' : 'arrow-drop-down'} size={22} color={colors.icon} />
         </Pressable>
       </View>
       {isChoosingUnit && (
@@ -95,7 +91,7 @@ function StepButton({ step, form, isSaving, change }: Quantity & { step: 1 | -1 
         !canStep && styles.faint,
       ]}
     >
-      <MaterialIcons name={step < 0 ? 'remove' : 'add'} size={22} color={colors.primary} />
+      <Icon name={step < 0 ? 'remove' : 'add'} size={22} color={colors.primary} />
     </Pressable>
   )
 }

@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { PANTRY_STORAGE_OPTIONS } from '../../domain/pantryDetails'
+import { Icon } from '../../frame/controls/Icon'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -43,7 +43,7 @@ export function StorageAndDates(editor: PantryItemEditorState) {
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
         <ThemedText style={[styles.label, { color: colors.text }]}>{t('pantryDetail.setExpiry')}</ThemedText>
-        <MaterialIcons
+        <Icon
           name={form.hasExpiry ? 'check-box' : 'check-box-outline-blank'}
           size={24}
           color={form.hasExpiry ? colors.primary : colors.textMuted}

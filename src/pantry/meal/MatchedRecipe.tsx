@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { TagLabel } from '../../frame/controls/TagLabel'
@@ -77,7 +77,7 @@ export function MatchedRecipe({
               </ThemedText>
             ))}
           </View>
-          <MaterialIcons name={isUnfolded ? 'expand-less' : 'expand-more'} size={20} color={colors.icon} />
+          <Icon name={isUnfolded ? 'expand-less' : 'expand-more'} size={20} color={colors.icon} />
         </Pressable>
         <View style={styles.add}>
           <SoftButton

@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { PantryItem } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { Icon } from '../../frame/controls/Icon'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -54,7 +54,7 @@ export function SelectedIngredients({
             onPress={() => onToggle(id)}
             style={styles.chip}
           >
-            <MaterialIcons
+            <Icon
               name={isSelected(id) ? 'check-circle' : 'radio-button-unchecked'}
               size={16}
               color={isSelected(id) ? colors.primary : colors.textMuted}
@@ -72,7 +72,7 @@ export function SelectedIngredients({
             style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
           >
             <ThemedText style={[styles.toggleText, { color: colors.primary }]}>{toggleLabel} </ThemedText>
-            <MaterialIcons name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
+            <Icon name={showsAll ? 'expand-less' : 'expand-more'} size={20} color={colors.primary} />
           </Pressable>
           <TextButton
             label={t(selectedCount > 0 ? 'pantryMeal.selectNone' : 'pantryMeal.selectAll')}
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
     marginTop: -8,
     marginBottom: -4,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
   },

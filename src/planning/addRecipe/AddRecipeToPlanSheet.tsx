@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { getMealEmoji } from '../../domain/meals'
 import type { PlanRecipeRef } from '../../domain/records'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { FormField } from '../../frame/controls/FormField'
+import { Icon } from '../../frame/controls/Icon'
 import { Sheet, type SheetProps } from '../../frame/controls/Sheet'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
@@ -183,14 +183,14 @@ function Footer(choice: Choice) {
         style={[
           styles.button,
           styles.addButton,
-          { backgroundColor: isMuted ? colors.surfaceMuted : colors.primary },
+          { backgroundColor: isMuted ? colors.surfaceMuted : colors.primaryFill },
           buttonStyle,
         ]}
       >
         {status === 'saving' ? (
           <ActivityIndicator size="small" color={color} />
         ) : (
-          <MaterialIcons
+          <Icon
             name={status === 'saved' || isAlreadyInMeal ? 'check' : 'event-available'}
             size={20}
             color={color}

@@ -42,7 +42,7 @@ export function PlanDayGrid({ today, date, disabled, onChoose }: PlanDayGridProp
               style={[
                 styles.day,
                 isToday && { borderColor: colors.primary },
-                isChosen && { backgroundColor: colors.primary },
+                isChosen && { backgroundColor: colors.primaryFill },
               ]}
             >
               <ThemedText

@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useRouter } from 'expo-router'
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated'
 import { BackButton } from '../../frame/controls/BackButton'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -43,7 +43,7 @@ export function EditorHeader({ title, phase, onPressTitle, onSave }: EditorHeade
             {title}
           </ThemeHeading>
         </Animated.View>
-        <MaterialIcons name="arrow-drop-down" size={20} color={colors.icon} />
+        <Icon name="arrow-drop-down" size={20} color={colors.icon} />
       </Pressable>
       <IconButton
         icon="check"

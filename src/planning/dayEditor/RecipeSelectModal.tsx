@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { ALL_CATEGORIES, listCategoryChoices } from '../../domain/recipeCategories'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { SearchField } from '../../frame/controls/SearchField'
@@ -131,7 +131,7 @@ function RecipeChoice({ recipe, isTicked, onToggle }: RecipeChoiceProps) {
       onPress={onToggle}
       style={({ pressed }) => [styles.choice, pressed && { backgroundColor: colors.surfaceAlt }]}
     >
-      <MaterialIcons
+      <Icon
         name={isTicked ? 'check-box' : 'check-box-outline-blank'}
         size={24}
         color={isTicked ? colors.primary : colors.textMuted}

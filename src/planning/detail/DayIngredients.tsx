@@ -31,5 +31,11 @@ export function DayIngredients({ onAddToShopping, ...list }: DayIngredientsProps
 
 const styles = StyleSheet.create({
   card: { gap: 16 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  header: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+  },
 })

@@ -1,9 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { getMealEmoji } from '../../domain/meals'
 import type { PlanRecipeRef, Recipe } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
@@ -81,13 +80,13 @@ function DishContent({ name, category, recipe }: PlannedDish) {
           <Fact icon="bar-chart">{recipe?.difficulty && translateDifficulty(t, recipe.difficulty)}</Fact>
         </View>
       </View>
-      {recipe && <MaterialIcons name="chevron-right" size={22} color={colors.icon} />}
+      {recipe && <Icon name="chevron-right" size={22} color={colors.icon} />}
     </>
   )
 }
 
 interface FactProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   children: string | undefined
 }
 
@@ -96,7 +95,7 @@ function Fact({ icon, children }: FactProps) {
   if (!children?.trim()) return null
   return (
     <View style={styles.iconAndText}>
-      <MaterialIcons name={icon} size={14} color={colors.textMuted} />
+      <Icon name={icon} size={14} color={colors.textMuted} />
       <ThemedText numberOfLines={1} style={[styles.fact, { color: colors.textMuted }]}>
         {children}
       </ThemedText>

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -30,7 +30,7 @@ export function DishInviteStatusCapsule({ count, onPress }: DishInviteStatusCaps
         pressed && styles.pressed,
       ]}
     >
-      <MaterialIcons name="how-to-vote" size={18} color={colors.primary} />
+      <Icon name="how-to-vote" size={18} color={colors.primary} />
       <ThemedText style={[styles.text, { color: colors.text }]}>
         {t('plan.dishInviteInProgress', count)}
       </ThemedText>
@@ -38,7 +38,7 @@ export function DishInviteStatusCapsule({ count, onPress }: DishInviteStatusCaps
         <ThemedText style={[styles.viewText, { color: colors.primary }]}>
           {t('plan.viewDishInviteHistory')}
         </ThemedText>
-        <MaterialIcons name="chevron-right" size={18} color={colors.primary} />
+        <Icon name="chevron-right" size={18} color={colors.primary} />
       </View>
     </Pressable>
   )

@@ -1,8 +1,8 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { ShoppingItem } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { TextButton } from '../../frame/controls/TextButton'
@@ -168,7 +168,7 @@ function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
     <View style={[styles.head, embedded && [styles.toolbar, { borderColor: colors.border }]]}>
       {!embedded && (
         <View style={styles.name}>
-          <MaterialIcons name="shopping-cart" size={22} color={colors.primary} />
+          <Icon name="shopping-cart" size={22} color={colors.primary} />
           <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
             {t('shopping.title')}
           </ThemeHeading>
@@ -184,7 +184,7 @@ function Head({ embedded, showsRecipes, onToggle }: HeadProps) {
           pressed && styles.pressed,
         ]}
       >
-        <MaterialIcons
+        <Icon
           name={showsRecipes ? 'visibility' : 'visibility-off'}
           size={18}
           color={showsRecipes ? colors.primary : colors.icon}

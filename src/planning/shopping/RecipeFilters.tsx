@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { SearchField } from '../../frame/controls/SearchField'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -101,7 +101,7 @@ function FilterPill({ label, isSet, onPress, style }: FilterPillProps) {
       >
         {label}
       </ThemedText>
-      <MaterialIcons name="arrow-drop-down" size={20} color={isSet ? colors.primary : colors.icon} />
+      <Icon name="arrow-drop-down" size={20} color={isSet ? colors.primary : colors.icon} />
     </Pressable>
   )
 }

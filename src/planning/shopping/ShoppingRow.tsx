@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { memo, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { ShoppingItem } from '../../domain/records'
+import { Icon } from '../../frame/controls/Icon'
 import { createOpenRow } from '../../frame/controls/openRow'
 import { type SwipeAction, SwipeRow } from '../../frame/controls/SwipeRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -101,7 +101,7 @@ export const ShoppingRow = memo(function ShoppingRow({
               pressed && styles.pressed,
             ]}
           >
-            <MaterialIcons name="menu-book" size={13} color={isTicked ? colors.textMuted : colors.primary} />
+            <Icon name="menu-book" size={13} color={isTicked ? colors.textMuted : colors.primary} />
             <ThemedText
               numberOfLines={1}
               style={[styles.recipesText, { color: isTicked ? colors.textMuted : colors.text }]}
@@ -118,7 +118,7 @@ export const ShoppingRow = memo(function ShoppingRow({
 export function TickBox({ isTicked }: { isTicked: boolean }) {
   const colors = useThemeColors()
   return (
-    <MaterialIcons
+    <Icon
       name={isTicked ? 'check-box' : 'check-box-outline-blank'}
       size={24}
       color={isTicked ? colors.primary : colors.textMuted}

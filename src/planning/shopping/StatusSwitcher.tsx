@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -30,7 +30,7 @@ export function StatusSwitcher(props: StatusSwitcherProps) {
           onPress={props.onCopy}
           style={({ pressed }) => [styles.copy, pressed && styles.pressed]}
         >
-          <MaterialIcons name="content-copy" size={19} color={canCopy ? colors.primary : colors.textMuted} />
+          <Icon name="content-copy" size={19} color={canCopy ? colors.primary : colors.textMuted} />
         </Pressable>
         <Pressable
           testID="shopping-pending-tab"

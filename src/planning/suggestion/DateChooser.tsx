@@ -21,7 +21,7 @@ export function DateChooser({ visible, today, chosen, onToggle, onClose }: DateC
   const colors = useThemeColors()
   const { illustrated } = useThemeStyles()
   const chosenLook = illustrated
-    ? { fill: colors.primary, text: colors.onPrimary }
+    ? { fill: colors.primaryFill, text: colors.onPrimary }
     : { fill: colors.surfaceAlt, text: colors.primary }
   return (
     <CardDialog

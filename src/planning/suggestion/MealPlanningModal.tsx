@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
@@ -139,11 +139,7 @@ function PreferenceSummary({ planning, isOpen, onPress }: PreferenceSummaryProps
           {summarizePreferences(preferences, { tastes, mealSettings, t })}
         </ThemedText>
       </View>
-      <MaterialIcons
-        name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'}
-        size={24}
-        color={colors.icon}
-      />
+      <Icon name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={24} color={colors.icon} />
     </Pressable>
   )
 }

@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { MealIcon } from '../../frame/controls/MealIcon'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
@@ -98,7 +98,7 @@ function TimeSection({ preferences, change, today }: MealPlanning) {
             pressed && styles.pressed,
           ]}
         >
-          <MaterialIcons name="event" size={20} color={colors.primary} />
+          <Icon name="event" size={20} color={colors.primary} />
           <ThemedText style={[styles.datesText, { color: colors.text }]}>
             {customDates.length > 1
               ? t('plan.aiSelectedDates', customDates.length)

@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { TextButton } from '../../frame/controls/TextButton'
@@ -68,7 +68,7 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
               pressed && styles.pressed,
             ]}
           >
-            <MaterialIcons name="add" size={18} color={colors.primary} />
+            <Icon name="add" size={18} color={colors.primary} />
             <ThemedText style={[styles.addText, { color: colors.primary }]}>
               {t('plan.aiTaste.add')}
             </ThemedText>

@@ -41,7 +41,9 @@ export function SubTabSwitch({ active, onSwitch }: SubTabSwitchProps) {
         aria-hidden
         style={[
           styles.pill,
-          illustrated ? { backgroundColor: colors.primary } : [styles.line, { borderColor: colors.primary }],
+          illustrated
+            ? { backgroundColor: colors.primaryFill }
+            : [styles.line, { borderColor: colors.primary }],
           { width: pillWidth, transform: [{ translateX: active === 'week' ? 0 : pillWidth + GAP }] },
           sliding,
         ]}

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
@@ -35,14 +35,14 @@ export function AddCopyButton({ name, isAdded, isAdding, isWide = false, onPress
         isWide ? [styles.wide, buttonStyle] : chipStyle,
         isAdded
           ? { backgroundColor: colors.surfaceAlt, borderColor: colors.border }
-          : { backgroundColor: colors.primary, borderColor: colors.primary },
+          : { backgroundColor: colors.primaryFill, borderColor: colors.primaryFill },
         pressed && styles.pressed,
       ]}
     >
       {isAdding ? (
         <ActivityIndicator size={isWide ? 20 : 16} color={color} />
       ) : (
-        <MaterialIcons name={isAdded ? 'check' : 'add'} size={isWide ? 20 : 16} color={color} />
+        <Icon name={isAdded ? 'check' : 'add'} size={isWide ? 20 : 16} color={color} />
       )}
       <ThemedText style={[styles.label, isWide && styles.wideLabel, { color }]}>{label}</ThemedText>
     </Pressable>

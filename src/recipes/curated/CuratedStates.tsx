@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native'
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -40,7 +40,7 @@ export function MissingPacks({ isLoading, onRetry }: { isLoading: boolean; onRet
       onPress={onRetry}
       style={({ pressed }) => [styles.missing, pressed && { backgroundColor: colors.surfaceAlt }]}
     >
-      <MaterialIcons name="refresh" size={20} color={colors.primary} />
+      <Icon name="refresh" size={20} color={colors.primary} />
       <ThemedText style={[styles.missingText, { color: colors.textMuted }]}>
         {t('recipes.curatedPacksMissing')}
       </ThemedText>

@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Stack } from 'expo-router'
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { showAlert } from '../../frame/alerts'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TagLabel } from '../../frame/controls/TagLabel'
@@ -108,7 +108,7 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
               illustrated ? (
                 <IllustratedIcon name="bowl" size={54} />
               ) : (
-                <MaterialIcons name="restaurant" size={60} color={colors.icon} />
+                <Icon name="restaurant" size={60} color={colors.icon} />
               )
             }
           />

@@ -1,8 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import type { Recipe } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { ThemeHeading } from '../../frame/controls/ThemeHeading'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -50,7 +49,7 @@ export function RecipeInfoCard({ recipe, onOpenSource }: { recipe: Recipe; onOpe
 }
 
 interface FactProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   children: string
 }
 
@@ -58,7 +57,7 @@ function Fact({ icon, children }: FactProps) {
   const colors = useThemeColors()
   return (
     <View style={styles.fact}>
-      <MaterialIcons name={icon} size={16} color={colors.icon} />
+      <Icon name={icon} size={16} color={colors.icon} />
       <ThemedText style={[styles.factText, { color: colors.textSecondary }]}>{children}</ThemedText>
     </View>
   )
@@ -76,7 +75,7 @@ function SourceLink({ source, onPress }: { source: string; onPress: () => void }
       onPress={onPress}
       style={({ pressed }) => [styles.fact, pressed && styles.pressed]}
     >
-      <MaterialIcons name="link" size={16} color={colors.primary} />
+      <Icon name="link" size={16} color={colors.primary} />
       <ThemedText style={[styles.factText, { color: colors.primary }]}>{t('recipes.sourceUrl')}</ThemedText>
       {badgeText ? (
         <View
@@ -86,7 +85,7 @@ function SourceLink({ source, onPress }: { source: string; onPress: () => void }
           <ThemedText style={styles.badgeText}>{badgeText}</ThemedText>
         </View>
       ) : (
-        <MaterialIcons name="public" size={16} color={colors.primary} />
+        <Icon name="public" size={16} color={colors.primary} />
       )}
     </Pressable>
   )

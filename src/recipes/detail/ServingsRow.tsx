@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { OpeningShield } from '../../frame/controls/OpeningShield'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -25,7 +25,7 @@ export function ServingsRow({ servings, onStep, draft, onDraft, onSave }: Servin
   const colors = useThemeColors()
   return (
     <View style={styles.row}>
-      <MaterialIcons name="people-outline" size={20} color={colors.icon} />
+      <Icon name="people-outline" size={20} color={colors.icon} />
       <ThemedText numberOfLines={1} style={[styles.label, { color: colors.text }]}>
         {t('recipes.servingsLabel')}
       </ThemedText>

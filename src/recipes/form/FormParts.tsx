@@ -1,9 +1,9 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ComponentProps } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AddButton } from '../../frame/controls/AddButton'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { useFieldBox } from '../../frame/controls/FormField'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -49,7 +49,7 @@ export function SelectField({ placeholder, value, accessibilityLabel, onPress }:
       >
         {value || placeholder}
       </ThemedText>
-      <MaterialIcons name="expand-more" size={22} color={colors.icon} />
+      <Icon name="expand-more" size={22} color={colors.icon} />
     </Pressable>
   )
 }
@@ -82,7 +82,7 @@ interface SectionTitleProps {
   /** The switch of the section's other mode. */
   toggle?: {
     label: string
-    icon: ComponentProps<typeof MaterialIcons>['name']
+    icon: IconName
     isOn: boolean
     onPress: () => void
   }
@@ -108,7 +108,7 @@ export function SectionTitle({ title, toggle }: SectionTitleProps) {
             toggle.isOn && { borderColor: colors.primary, backgroundColor: colors.primarySoft },
           ]}
         >
-          <MaterialIcons name={toggle.icon} size={16} color={toggle.isOn ? colors.primary : colors.icon} />
+          <Icon name={toggle.icon} size={16} color={toggle.isOn ? colors.primary : colors.icon} />
           <ThemedText
             style={[styles.toggleText, { color: toggle.isOn ? colors.text : colors.textSecondary }]}
           >

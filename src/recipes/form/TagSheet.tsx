@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useEffect, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { BottomPanel } from '../../frame/controls/BottomPanel'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
@@ -107,7 +107,7 @@ function AddTagChip({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       style={[styles.chip, styles.add, { borderColor: colors.borderStrong }, chipStyle]}
     >
-      <MaterialIcons name="add" size={18} color={colors.primary} />
+      <Icon name="add" size={18} color={colors.primary} />
       <ThemedText style={[styles.text, { color: colors.primary }]}>{t('common.add')}</ThemedText>
     </Pressable>
   )

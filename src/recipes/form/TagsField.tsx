@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
@@ -32,7 +32,7 @@ export function TagsField({ selectedTags, onOpen, onRemove }: TagsFieldProps) {
           pressed && { backgroundColor: colors.surfaceAlt },
         ]}
       >
-        <MaterialIcons name="add" size={18} color={colors.primary} />
+        <Icon name="add" size={18} color={colors.primary} />
         <ThemedText style={[styles.text, styles.strong, { color: colors.primary }]}>
           {t('recipes.tags')}
         </ThemedText>
@@ -56,7 +56,7 @@ export function TagsField({ selectedTags, onOpen, onRemove }: TagsFieldProps) {
             onPress={() => onRemove(tag)}
             style={styles.remove}
           >
-            <MaterialIcons name="close" size={16} color={colors.icon} />
+            <Icon name="close" size={16} color={colors.icon} />
           </Pressable>
         </View>
       ))}

@@ -1,7 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -24,7 +23,7 @@ export function LibraryToolRow({ searchText, onSearch, isSorted, onSortPress, la
   const { fieldStyle } = useThemeStyles()
   return (
     <View style={[styles.group, { backgroundColor: colors.surface, borderColor: colors.border }, fieldStyle]}>
-      <MaterialIcons name="search" size={20} color={colors.icon} />
+      <Icon name="search" size={20} color={colors.icon} />
       <AppTextInput
         value={searchText}
         onChangeText={onSearch}
@@ -50,7 +49,7 @@ export function LibraryToolRow({ searchText, onSearch, isSorted, onSortPress, la
 }
 
 interface ToolButtonProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   label: string
   active: boolean
   disabled?: boolean
@@ -72,7 +71,7 @@ function ToolButton({ icon, label, active, disabled, onPress }: ToolButtonProps)
         disabled && styles.dimmed,
       ]}
     >
-      <MaterialIcons name={icon} size={22} color={active ? colors.primary : colors.icon} />
+      <Icon name={icon} size={22} color={active ? colors.primary : colors.icon} />
     </Pressable>
   )
 }

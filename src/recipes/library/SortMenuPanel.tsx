@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import type { ReactNode } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -68,7 +68,7 @@ export function SortOption({ label, spoken = label, hint, isChosen, onPress }: S
         <ThemedText numberOfLines={1} style={[styles.label, { color: colors.text }]}>
           {label}
         </ThemedText>
-        {isChosen && <MaterialIcons name="check" size={16} color={colors.primary} />}
+        {isChosen && <Icon name="check" size={16} color={colors.primary} />}
       </View>
       {hint && (
         <ThemedText numberOfLines={1} style={[styles.hint, { color: colors.textMuted }]}>

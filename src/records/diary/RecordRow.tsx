@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { memo } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated'
 import type { CookRecord, MealSetting } from '../../domain/records'
 import type { TouchPoint } from '../../frame/controls/CardActionMenu'
+import { Icon } from '../../frame/controls/Icon'
 import { MealIcon } from '../../frame/controls/MealIcon'
 import type { OpenRow } from '../../frame/controls/openRow'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -136,7 +136,7 @@ function ActionPanel({ progress, isOpen, onShare, onRemove }: ActionPanelProps) 
         onPress={onShare}
         style={button(colors.primarySoft)}
       >
-        <MaterialIcons name="ios-share" size={24} color={colors.primary} />
+        <Icon name="ios-share" size={24} color={colors.primary} />
       </Pressable>
       <Pressable
         role="button"
@@ -145,7 +145,7 @@ function ActionPanel({ progress, isOpen, onShare, onRemove }: ActionPanelProps) 
         onPress={onRemove}
         style={button(colors.dangerSoft)}
       >
-        <MaterialIcons name="delete-outline" size={24} color={colors.danger} />
+        <Icon name="delete-outline" size={24} color={colors.danger} />
       </Pressable>
     </Animated.View>
   )

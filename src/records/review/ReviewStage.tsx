@@ -9,7 +9,7 @@ import { IngredientChip } from './IngredientChip'
 import {
   createEmphasis,
   fitFontSize,
-  getCategoryColor,
+  getCategoryInk,
   getIngredientFontSize,
   type Selection,
 } from './monthReview'
@@ -72,7 +72,7 @@ export function ReviewStage({ month, records, stats, shuffleNonce }: ReviewStage
       stat && (
         <IngredientChip
           name={id}
-          color={getCategoryColor(stat.category, colorScheme)}
+          color={getCategoryInk(stat.category, colorScheme)}
           fontSize={fitFontSize(id, getIngredientFontSize(stat, highestCount), width - 8)}
           emphasis={emphasis.ofIngredient(id)}
           isSelected={selection.ingredient === id}

@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import type { IllustratedIconName } from '../../frame/controls/IllustratedIcon'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -17,7 +17,7 @@ interface TileZoneProps {
   zone: ReturnType<typeof useTileZone>
   renderTile: (tile: OrbitBody) => ReactNode
   /** What stands in the zone when the month has nothing for it. */
-  empty: false | { icon: ComponentProps<typeof MaterialIcons>['name']; text: string }
+  empty: false | { icon: IconName; text: string }
 }
 
 /** A framed tray in which tiles lie loose. */
@@ -31,7 +31,7 @@ export function TileZone({ title, drawing, height, zone, renderTile, empty }: Ti
       <View onLayout={zone.measure} style={[styles.tray, { height }]}>
         {empty && (
           <View style={styles.empty}>
-            <MaterialIcons name={empty.icon} size={32} color={colors.textMuted} />
+            <Icon name={empty.icon} size={32} color={colors.textMuted} />
             <ThemedText style={[styles.emptyText, { color: colors.textSecondary }]}>{empty.text}</ThemedText>
           </View>
         )}

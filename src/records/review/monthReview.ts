@@ -1,18 +1,20 @@
 import type { CookRecord, IngredientCategory } from '../../domain/records'
 import type { MonthlyFoodStats, MonthlyIngredientStat } from '../monthlyFood'
 
-/** For light and for dark screens. */
-const CATEGORY_COLORS: Readonly<Record<IngredientCategory, readonly [light: string, dark: string]>> = {
-  蔬菜: ['#49A078', '#58C08C'],
-  水果: ['#E56B6F', '#F18A8E'],
-  肉类: ['#B65C50', '#D77B6E'],
-  海鲜: ['#357ABD', '#6FA8DC'],
-  蛋奶: ['#D9A441', '#F1C45D'],
-  调料: ['#8B6F47', '#C19A5B'],
-  粮食: ['#A06D3B', '#D7A65A'],
-  零食: ['#9C6ADE', '#B996F0'],
-  饮品: ['#308A9B', '#62B6C7'],
-  其他: ['#6F7782', '#A7AFBA'],
+/** For light and for dark screens; and for letters on light ones, where the first may be too pale. */
+const CATEGORY_COLORS: Readonly<
+  Record<IngredientCategory, readonly [light: string, dark: string, ink: string]>
+> = {
+  蔬菜: ['#49A078', '#58C08C', '#3A8060'],
+  水果: ['#E56B6F', '#F18A8E', '#B75659'],
+  肉类: ['#B65C50', '#D77B6E', '#B25A4E'],
+  海鲜: ['#357ABD', '#6FA8DC', '#3376B7'],
+  蛋奶: ['#D9A441', '#F1C45D', '#916E2C'],
+  调料: ['#8B6F47', '#C19A5B', '#8B6F47'],
+  粮食: ['#A06D3B', '#D7A65A', '#9A6939'],
+  零食: ['#9C6ADE', '#B996F0', '#895DC3'],
+  饮品: ['#308A9B', '#62B6C7', '#2C7E8D'],
+  其他: ['#6F7782', '#A7AFBA', '#6D757F'],
 }
 
 /** Seasonings are never counted. */
@@ -31,6 +33,11 @@ const CHART_ORDER: IngredientCategory[] = [
 export function getCategoryColor(category: IngredientCategory, colorScheme: 'light' | 'dark'): string {
   const [light, dark] = CATEGORY_COLORS[category] ?? CATEGORY_COLORS.其他
   return colorScheme === 'dark' ? dark : light
+}
+
+export function getCategoryInk(category: IngredientCategory, colorScheme: 'light' | 'dark'): string {
+  const [, dark, ink] = CATEGORY_COLORS[category] ?? CATEGORY_COLORS.其他
+  return colorScheme === 'dark' ? dark : ink
 }
 
 /** Weeks are counted from the first of the month, from 0; the fifth holds what is left. */

@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { ThemedSurface } from '../../frame/controls/ThemedSurface'
@@ -58,7 +58,7 @@ function ProgressCard({ progress, onClose }: { progress: AndroidUpdateProgress; 
             { backgroundColor: phase === 'error' ? colors.dangerSoft : colors.primarySoft },
           ]}
         >
-          <MaterialIcons
+          <Icon
             name={phase === 'error' ? 'error-outline' : 'system-update-alt'}
             size={30}
             color={phase === 'error' ? colors.danger : colors.primary}

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Pressable, StyleSheet } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -108,7 +108,7 @@ function MealSwitch({ meal, disabled, onPress }: MealSwitchProps) {
       onPress={onPress}
       style={({ pressed }) => [styles.switch, (pressed || disabled) && styles.dimmed]}
     >
-      <MaterialIcons
+      <Icon
         name={meal.isOn ? 'check-box' : 'check-box-outline-blank'}
         size={24}
         color={meal.isOn ? primary : icon}

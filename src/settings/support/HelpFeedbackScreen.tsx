@@ -1,10 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { useRouter } from 'expo-router'
 import { useEffect, useSyncExternalStore } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { BackButton } from '../../frame/controls/BackButton'
 import { Card } from '../../frame/controls/Card'
+import { Icon } from '../../frame/controls/Icon'
 import { ListUnreadable } from '../../frame/controls/ListUnreadable'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
@@ -83,7 +83,7 @@ function ContactCard() {
             {t('supportFeedback.contactDeveloperDesc')}
           </ThemedText>
         </View>
-        <MaterialIcons name="chevron-right" size={22} color={colors.textMuted} />
+        <Icon name="chevron-right" size={22} color={colors.textMuted} />
       </Card>
     </Pressable>
   )

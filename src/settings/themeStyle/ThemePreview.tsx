@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { Image, StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -27,12 +27,12 @@ export function ThemePreview() {
           <ThemedText style={[styles.appName, { color: colors.textMuted }]}>Quorvel</ThemedText>
           <ThemedText style={[styles.title, { color: colors.text }]}>{t('recipes.sourceMine')}</ThemedText>
         </View>
-        <View style={[styles.add, { backgroundColor: colors.primary }, buttonStyle]}>
-          <MaterialIcons name="add" size={20} color={colors.onPrimary} />
+        <View style={[styles.add, { backgroundColor: colors.primaryFill }, buttonStyle]}>
+          <Icon name="add" size={20} color={colors.onPrimary} />
         </View>
       </View>
       <View style={[styles.search, outline, { backgroundColor: colors.background }, fieldStyle]}>
-        <MaterialIcons name="search" size={18} color={colors.textMuted} />
+        <Icon name="search" size={18} color={colors.textMuted} />
         <ThemedText numberOfLines={1} style={[styles.searchText, { color: colors.textMuted }]}>
           {t('recipes.search')}
         </ThemedText>
@@ -59,12 +59,7 @@ export function ThemePreview() {
         {illustrated
           ? TAB_DRAWINGS.map(name => <IllustratedIcon key={name} name={name} size={25} />)
           : TAB_ICONS.map((name, place) => (
-              <MaterialIcons
-                key={name}
-                name={name}
-                size={21}
-                color={place === 0 ? colors.primary : colors.icon}
-              />
+              <Icon key={name} name={name} size={21} color={place === 0 ? colors.primary : colors.icon} />
             ))}
       </View>
     </View>

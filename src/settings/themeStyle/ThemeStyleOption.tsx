@@ -1,6 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { IllustratedIcon } from '../../frame/controls/IllustratedIcon'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -15,7 +14,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 interface Looks {
   name: TextKey
   description: TextKey
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
 }
 
 export const LOOKS: Record<ThemeStyle, Looks> = {
@@ -71,7 +70,7 @@ export function ThemeStyleOption({ style, disabled, onSelect }: ThemeStyleOption
           {t(description)}
         </ThemedText>
       </View>
-      <MaterialIcons
+      <Icon
         name={isChosen ? 'check-circle' : 'radio-button-unchecked'}
         size={22}
         color={isChosen ? colors.primary : colors.textMuted}
@@ -89,7 +88,7 @@ function Swatch({ style }: { style: ThemeStyle }) {
       {style === 'illustrated' ? (
         <IllustratedIcon name="tomato" size={30} />
       ) : (
-        <MaterialIcons name={LOOKS[style].icon} size={27} color={primary} />
+        <Icon name={LOOKS[style].icon} size={27} color={primary} />
       )}
       <View style={styles.colors}>
         {[primary, primarySoft, text].map(color => (

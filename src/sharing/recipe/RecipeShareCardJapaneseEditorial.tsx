@@ -1,7 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Defs, Line, Pattern, Rect } from 'react-native-svg'
+import { Icon, type IconName } from '../../frame/controls/Icon'
 import { CardPhoto } from '../cards/CardPhoto'
 import { CardText } from '../cards/CardText'
 import { RECIPE_SHARE_CARD_WIDTH } from '../cards/cardConstants'
@@ -32,7 +31,7 @@ export function RecipeShareCardJapaneseEditorial({ recipe, ingredientGroups, lab
           placeholder={
             <View style={styles.noPhoto}>
               <CardText style={styles.hint}>Warm natural light</CardText>
-              <MaterialIcons name="restaurant-menu" size={34} color="#A08B6C" />
+              <Icon name="restaurant-menu" size={34} color="#A08B6C" />
               <CardText style={styles.hint}>45° table shot</CardText>
             </View>
           }
@@ -117,7 +116,7 @@ function titleSize(name: string): number {
 }
 
 interface MetaChipProps {
-  icon: ComponentProps<typeof MaterialIcons>['name']
+  icon: IconName
   text: string
 }
 
@@ -125,7 +124,7 @@ function MetaChip({ icon, text }: MetaChipProps) {
   return (
     <View style={styles.fact}>
       <View style={styles.badge}>
-        <MaterialIcons name={icon} size={12} color={type.label.color} />
+        <Icon name={icon} size={12} color={type.label.color} />
       </View>
       <CardText numberOfLines={1} style={[type.body, styles.factText]}>
         {text}

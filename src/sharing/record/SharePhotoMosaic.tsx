@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../frame/controls/Icon'
 import { CardPhoto } from '../cards/CardPhoto'
 import { inRows } from './photoRows'
 
@@ -21,7 +21,7 @@ export function SharePhotoMosaic({
   const { ground, icon } = EMPTY_COLORS[emptyVariant]
   const empty = (
     <View style={[styles.empty, { backgroundColor: ground }]}>
-      <MaterialIcons name="restaurant-menu" size={emptyIconSize} color={icon} />
+      <Icon name="restaurant-menu" size={emptyIconSize} color={icon} />
     </View>
   )
   if (imageUris.length === 0) return empty

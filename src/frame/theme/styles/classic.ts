@@ -21,6 +21,7 @@ export const classic: ThemeLook = {
     success: '#22c55e',
     successSoft: '#f0fdf4',
     icon: '#7A7368',
+    primaryFill: '#B95A3A',
     onPrimary: '#ffffff',
   },
   dark: {
@@ -42,8 +43,10 @@ export const classic: ThemeLook = {
     success: '#34d399',
     successSoft: '#1a3d2e',
     icon: '#c4c8d0',
+    primaryFill: '#B95A3A',
     onPrimary: '#ffffff',
   },
+  inks: { '#D97757': '#A8512F', '#ff4757': '#CF2C3F', '#22c55e': '#127E3A', '#7A7368': '#6F685E' },
   shapes: null,
   font: null,
   drawings: false,

@@ -23,6 +23,7 @@ export const handdrawn: ThemeLook = {
     success: '#687D50',
     successSoft: '#E5E9D7',
     icon: '#817969',
+    primaryFill: '#A16444',
     onPrimary: '#FFFBEE',
   },
   dark: {
@@ -44,8 +45,10 @@ export const handdrawn: ThemeLook = {
     success: '#BACBA8',
     successSoft: '#303C32',
     icon: '#C4C5BE',
+    primaryFill: '#D7AE8E',
     onPrimary: '#292725',
   },
+  inks: { '#BA7751': '#835439', '#AD4E43': '#A64B40', '#687D50': '#5B6D46', '#817969': '#696356' },
   shapes(colors) {
     const buttonStyle = handCut(colors, 1, [15, 18, 17, 13])
     return {

@@ -23,6 +23,7 @@ export const illustrated: ThemeLook = {
     success: '#496B56',
     successSoft: '#E9F0E5',
     icon: '#795E59',
+    primaryFill: '#B04454',
     onPrimary: '#FFFFFF',
   },
   dark: {
@@ -44,8 +45,10 @@ export const illustrated: ThemeLook = {
     success: '#B8C5A8',
     successSoft: '#30392D',
     icon: '#B9AA9F',
+    primaryFill: '#DBA49E',
     onPrimary: '#322321',
   },
+  inks: { '#B04454': '#AC4251' },
   shapes: colors => ({
     cardStyle: sticker(colors, 22, 2),
     fieldStyle: sticker(colors, 20, 0),

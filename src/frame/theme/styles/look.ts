@@ -4,6 +4,8 @@ import type { ViewStyle } from 'react-native'
 export interface ThemeLook {
   light: ThemeColors
   dark: ThemeColors
+  /** What letters are drawn in where a colour of the palettes is too pale for them, by that colour. */
+  inks: Record<string, string>
   /** Put last in an element's style: they win over the screen's own outline. Null leaves the screens as they are. */
   shapes: ((colors: ThemeColors) => ThemeShapes) | null
   /** Every text is drawn in it. Null leaves them to the system's font. */
@@ -53,6 +55,8 @@ export interface ThemeColors {
   successSoft: string
   /** The default tint of line icons. */
   icon: string
-  /** Text and icons on a `primary` fill. */
+  /** `primary` as the ground of letters. */
+  primaryFill: string
+  /** Text and icons on a `primaryFill`. */
   onPrimary: string
 }

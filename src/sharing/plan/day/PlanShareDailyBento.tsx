@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText, onPhoto } from '../../cards/CardText'
@@ -27,7 +27,7 @@ export function PlanShareDailyBento({ plan }: { plan: PlanSharePayload }) {
           </CardText>
         </View>
         <View style={styles.counts}>
-          <MaterialIcons name="restaurant-menu" size={12} color="#F6E3C4" />
+          <Icon name="restaurant-menu" size={12} color="#F6E3C4" />
           <CardText style={styles.countsText}>{t('planCard.bentoCounts', mealCount, recipeCount)}</CardText>
         </View>
       </View>
@@ -43,7 +43,7 @@ export function PlanShareDailyBento({ plan }: { plan: PlanSharePayload }) {
       </View>
       <View style={styles.pantry}>
         <View style={styles.pantryLabel}>
-          <MaterialIcons name="local-grocery-store" size={12} color="#8A4A2B" />
+          <Icon name="local-grocery-store" size={12} color="#8A4A2B" />
           <CardText style={styles.pantryLabelText}>{t('planCard.pantry')}</CardText>
         </View>
         <CardText numberOfLines={1} style={styles.ingredients}>
@@ -71,12 +71,7 @@ function BentoTile({ meal, slot, large = false }: { meal: PlanShareMeal; slot: 0
       {photo ? (
         <CardPhoto uri={photo} style={StyleSheet.absoluteFill} />
       ) : (
-        <MaterialIcons
-          name={icon}
-          size={large ? 92 : 58}
-          color="rgba(255,248,232,0.34)"
-          style={styles.tileIcon}
-        />
+        <Icon name={icon} size={large ? 92 : 58} color="rgba(255,248,232,0.34)" style={styles.tileIcon} />
       )}
       <View style={[styles.veil, { opacity: photo ? 0.32 : 0.08 }]} />
       <View style={[styles.meal, large && styles.largeMeal]}>

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText } from '../../cards/CardText'
@@ -64,7 +64,7 @@ function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2
         {recipe.image ? (
           <CardPhoto uri={recipe.image} style={StyleSheet.absoluteFill} />
         ) : (
-          <MaterialIcons name="restaurant" size={icon} color="rgba(255,252,244,0.85)" />
+          <Icon name="restaurant" size={icon} color="rgba(255,252,244,0.85)" />
         )}
       </View>
       <CardText numberOfLines={1} style={styles.mealName}>

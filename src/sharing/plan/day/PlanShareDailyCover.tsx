@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText, onPhoto } from '../../cards/CardText'
@@ -27,7 +27,7 @@ export function PlanShareDailyCover({ plan }: { plan: PlanSharePayload }) {
           <CardPhoto uri={photo} style={StyleSheet.absoluteFill} />
         ) : (
           <View style={styles.noPhoto}>
-            <MaterialIcons name="restaurant" size={46} color="#FFF9EC" />
+            <Icon name="restaurant" size={46} color="#FFF9EC" />
             <CardText style={styles.noPhotoText}>{t('planCard.todayMenu')}</CardText>
           </View>
         )}

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText, onPhoto } from '../../cards/CardText'
@@ -57,7 +57,7 @@ function PhotoFeature({ weekPlan }: { weekPlan: PlanShareWeekPayload }) {
   if (!first) {
     return (
       <View style={[styles.feature, styles.noPhoto]}>
-        <MaterialIcons name="photo-camera" size={32} color="#8D7860" />
+        <Icon name="photo-camera" size={32} color="#8D7860" />
         <CardText style={styles.noPhotoText}>{t('planCard.weekOfTables')}</CardText>
       </View>
     )

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardText } from '../../cards/CardText'
 import { useHandFont } from '../handFont'
@@ -47,7 +47,7 @@ export function PlanShareWeeklyFridge({ weekPlan }: { weekPlan: PlanShareWeekPay
       </View>
       <View style={styles.footer}>
         <View style={styles.brandMagnet}>
-          <MaterialIcons name="restaurant" size={11} color="#FFF9EA" />
+          <Icon name="restaurant" size={11} color="#FFF9EA" />
         </View>
         <CardText style={styles.brand}>{`${weekPlan.dateRange} · Quorvel`}</CardText>
       </View>

@@ -1,5 +1,5 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import type { TextKey } from '../../../frame/texts'
 import { Dish } from './Dish'
@@ -35,7 +35,7 @@ export function ImportPicture({ colors, compact }: PictureProps) {
           title={t('showcase.picture.post')}
           compact={compact}
         />
-        <MaterialIcons name="auto-awesome" size={18} color={colors.primary} />
+        <Icon name="auto-awesome" size={18} color={colors.primary} />
       </View>
       <Connector icon="auto-awesome" colors={colors} compact={compact} />
       <Floating style={styles.stack}>
@@ -47,7 +47,7 @@ export function ImportPicture({ colors, compact }: PictureProps) {
               <Lettering style={[styles.number, { color: colors.primary }]}>{index + 1}</Lettering>
               <Dish name={dish} size={compact ? 24 : 34} close />
               <Lettering style={[styles.name, { color: colors.text }]}>{t(name)}</Lettering>
-              <MaterialIcons name="check-circle" size={18} color={colors.primary} />
+              <Icon name="check-circle" size={18} color={colors.primary} />
             </View>
           ))}
         </View>

@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Circle } from 'react-native-svg'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { Dish } from './Dish'
 import { card, Floating, Headline, Lettering, type PictureProps } from './pictureParts'
@@ -63,7 +63,7 @@ export function RecordPicture({ colors, compact }: PictureProps) {
           compact={compact}
         />
         <View style={[styles.middle, styles.heart, { backgroundColor: colors.tint }]}>
-          <MaterialIcons name="favorite" size={15} color={colors.primary} />
+          <Icon name="favorite" size={15} color={colors.primary} />
         </View>
       </View>
     </View>

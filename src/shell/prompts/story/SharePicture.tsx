@@ -1,6 +1,6 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Path, SvgXml } from 'react-native-svg'
+import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { useTheme } from '../../../frame/theme/ThemeProvider'
 import { Dish } from './Dish'
@@ -24,7 +24,7 @@ export function SharePicture({ colors, compact }: PictureProps) {
             />
             <Dish name="stew" size={compact ? 92 : 150} style={compact && styles.aside} />
             <View style={[styles.mine, { backgroundColor: colors.card }]}>
-              <MaterialIcons name="favorite" size={12} color={colors.primary} />
+              <Icon name="favorite" size={12} color={colors.primary} />
               <Lettering style={[styles.mineLabel, { color: colors.text }]}>
                 {t('showcase.picture.myRecipe')}
               </Lettering>

@@ -1,7 +1,7 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import Animated, { type CSSAnimationProperties, cubicBezier } from 'react-native-reanimated'
+import { Icon, type IconName } from '../../../frame/controls/Icon'
 import { ThemedText, type ThemedTextProps } from '../../../frame/controls/ThemedText'
 import type { StoryColors } from './storyColors'
 
@@ -10,8 +10,6 @@ export interface PictureProps {
   /** There is little room. */
   compact: boolean
 }
-
-type IconName = ComponentProps<typeof MaterialIcons>['name']
 
 /** Half a sine wave in each direction. */
 const float: CSSAnimationProperties = {
@@ -62,7 +60,7 @@ export function Tile({ icon, colors, size = 38 }: { icon: IconName; colors: Stor
         { width: size, height: size, borderRadius: size / 3, backgroundColor: colors.tint },
       ]}
     >
-      <MaterialIcons name={icon} size={size * 0.54} color={colors.deep} />
+      <Icon name={icon} size={size * 0.54} color={colors.deep} />
     </View>
   )
 }
@@ -74,7 +72,7 @@ export function Connector({ icon, colors, compact }: PictureProps & { icon: Icon
     <View style={styles.connector}>
       {line}
       <View style={[styles.middle, styles.badge, { backgroundColor: colors.primary }]}>
-        <MaterialIcons name={icon} size={16} color={colors.onFilled} />
+        <Icon name={icon} size={16} color={colors.onFilled} />
       </View>
       {line}
     </View>
@@ -85,7 +83,7 @@ export function Connector({ icon, colors, compact }: PictureProps & { icon: Icon
 export function ResultPill({ icon, label, colors }: { icon: IconName; label: string; colors: StoryColors }) {
   return (
     <View style={[styles.pill, { backgroundColor: colors.deep }]}>
-      <MaterialIcons name={icon} size={16} color={colors.onFilled} />
+      <Icon name={icon} size={16} color={colors.onFilled} />
       <Lettering style={[styles.pillLabel, { color: colors.onFilled }]}>{label}</Lettering>
     </View>
   )
