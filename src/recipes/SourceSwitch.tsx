@@ -33,7 +33,7 @@ export function SourceSwitch({ sources, shown, onChoose }: SourceSwitchProps) {
               icon={hasDrawing ? 'book' : undefined}
               numberOfLines={1}
               adjustsFontSizeToFit={hasDrawing}
-              minimumFontScale={0.8}
+              minimumFontScale={0.6}
               style={[styles.label, { color: isShown ? colors.primary : colors.textSecondary }]}
             >
               {label}

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayWindow } from '../../platform/OverlayWindow'
 import type { Rectangle } from '../wheels/popoverPlace'
 import { ANCHORED_MENU_WIDTH, placeAnchoredMenu } from './anchoredMenuPlace'
-import { MENU_ROW_HEIGHT, type MenuAction, MenuActions } from './MenuActions'
+import { type MenuAction, MenuActions, useMenuRowHeight } from './MenuActions'
 
 interface AnchoredMenuProps {
   visible: boolean
@@ -23,7 +23,7 @@ const PADDING = 8
 export function AnchoredMenu({ visible, anchorRect, actions, closeLabel, onClose }: AnchoredMenuProps) {
   const { width, height } = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const menuHeight = actions.length * MENU_ROW_HEIGHT + 2 * PADDING
+  const menuHeight = actions.length * useMenuRowHeight() + 2 * PADDING
   return (
     <OverlayWindow visible={visible} fade onBackKey={onClose}>
       <Pressable

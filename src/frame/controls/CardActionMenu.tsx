@@ -5,7 +5,7 @@ import { OverlayWindow } from '../../platform/OverlayWindow'
 import { useLanguage } from '../LanguageProvider'
 import { useThemeColors } from '../theme/useThemeColors'
 import { MENU_WIDTH, placeCardActionMenu, type TouchPoint } from './cardActionMenuPosition'
-import { MENU_ROW_HEIGHT, type MenuAction, MenuActions } from './MenuActions'
+import { type MenuAction, MenuActions, useMenuRowHeight } from './MenuActions'
 
 export type { TouchPoint }
 
@@ -47,7 +47,7 @@ export function CardActionMenu({ visible, position, actions, onClose, onDismiss 
   }, [visible])
 
   // A card at the lower edge is touched where there is no room below the finger.
-  const lowest = window.height - insets.bottom - 12 - shown.actions.length * MENU_ROW_HEIGHT
+  const lowest = window.height - insets.bottom - 12 - shown.actions.length * useMenuRowHeight()
   return (
     <OverlayWindow visible={visible} fade onBackKey={onClose}>
       <Pressable

@@ -1,4 +1,11 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { Icon, type IconName } from './Icon'
@@ -13,12 +20,14 @@ export interface MenuAction {
   onPress: () => void
 }
 
-export const MENU_ROW_HEIGHT = 48
+/** Enlarged letters need a higher row. */
+export const useMenuRowHeight = (): number => 48 * Math.max(1, useWindowDimensions().fontScale)
 
 /** The panel of a menu, one action below the other. */
 export function MenuActions({ actions, style }: { actions: MenuAction[]; style: StyleProp<ViewStyle> }) {
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
+  const minHeight = useMenuRowHeight()
   return (
     <View
       role="menu"
@@ -37,6 +46,7 @@ export function MenuActions({ actions, style }: { actions: MenuAction[]; style: 
           onPress={onPress}
           style={({ pressed }) => [
             styles.row,
+            { minHeight },
             index > 0 && [styles.divider, { borderColor: colors.border }],
             pressed && { backgroundColor: colors.surfaceAlt },
           ]}
@@ -60,7 +70,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 8px 24px rgba(0, 0, 0, 0.18)',
   },
   row: {
-    minHeight: MENU_ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,

@@ -42,6 +42,8 @@ export function TabSwitch<Tab extends string>({
         >
           <ThemedText
             numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
             style={[styles.label, { color: tab === shown ? colors.primary : colors.textSecondary }]}
           >
             {label}

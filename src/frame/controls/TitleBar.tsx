@@ -22,6 +22,8 @@ export function TitleBar({ title, left, right }: TitleBarProps) {
         id={use(SheetTitleId)}
         role="heading"
         numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
         style={[styles.title, { color: text }]}
       >
         {title}
