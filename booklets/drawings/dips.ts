@@ -1,6 +1,7 @@
 import { BITE, heap } from './arrange'
-import { disc, type Piece, shred } from './foods/cuts'
-import { dumpling, strip } from './foods/dough'
+import { disc, type Piece } from './foods/cuts'
+import * as dipped from './foods/dipped'
+import { bun, dumpling } from './foods/dough'
 import { tofu } from './foods/eggsAndTofu'
 import { citrusHalf } from './foods/fruit'
 import { chilliRing, driedChilli, garlicClove, grain, herb, scallionRing, sliver } from './foods/garnish'
@@ -22,9 +23,13 @@ const SAUCES: Choice<string> = [
   [/酸奶/, '#fdf6e8'],
   [/番茄|甜辣/, '#d1401f'],
   [/腐乳/, '#cc6e50'],
+  [/干碟/, '#b0623a'],
+  [/糖碟/, '#dcb27c'],
   [/沙茶|烧烤酱|包肉酱/, '#8f3f1c'],
+  [/豆豉/, '#a3461f'],
   [/红油|麻辣|辣椒/, '#c63a1a'],
-  [/姜葱蓉|葱油/, '#d9c468'],
+  [/姜葱蓉/, '#d9c468'],
+  [/葱油/, '#95602c'],
   [/香油/, '#e2b652'],
   [/鱼露|海鲜/, '#dca04a'],
   [/油醋/, '#b58a3a'],
@@ -35,24 +40,29 @@ const SAUCES: Choice<string> = [
 /** Of those that a spoon leaves its trace in. */
 const THICK = /芝麻酱|麻酱|焙煎芝麻|花生酱|酸奶|番茄|甜辣|腐乳|沙茶|烧烤酱|包肉酱/
 
-/** A few noodles. */
-const bundle: Piece = brush =>
-  [-0.3, -0.18, -0.06, 0.06, 0.18, 0.3].map(y => shred('#f3d58c', 0.12)(brush.part([0, y]))).join('')
+/** Of those that are no liquid. */
+const GRAINY = /干碟|糖碟|姜葱蓉/
 
 /** What a sauce is for lies beside it. */
 const DIPPED: Choice<Piece> = [
   [/蟹/, crab()],
   [/虾/, prawn()],
   [/饺/, dumpling()],
+  [/小笼包/, bun],
+  [/糍粑/, dipped.pestledRice],
   [/鸡/, choppedBird('#efc75c')],
-  [/芥末|刺身/, fillet('#ee8552', '#fbd2b2')],
+  [/芥末酱油|刺身/, fillet('#ee8552', '#fbd2b2')],
   [/海鲜/, scallop],
-  [/烧烤|烤/, rib('#9c4a28')],
-  [/火锅|涮|肉/, meatSlice('#c9604c', '#fbe3d2')],
-  [/拌面|面条/, bundle],
-  [/沙拉|油醋/, cabbage('#86bf4c', '#d9ebae')],
-  [/凉拌|拌菜|黄瓜/, disc('#3f7a35', '#d9e8b0', seeds('#f4f3d2'))],
-  [/炸|薯条|小食/, strip('#e9b04c')],
+  [/包肉/, dipped.meatInLeaf],
+  [/干碟/, dipped.skewer],
+  [/烧烤|烤/, dipped.fanned(rib('#9c4a28'))],
+  [/卤/, dipped.fanned(meatSlice('#9a5634', '#d9a57a'))],
+  [/火锅|涮/, dipped.shavedMeat],
+  [/拌面/, dipped.noodleBundle],
+  [/酸奶沙拉/, dipped.cucumberSticks],
+  [/沙拉/, cabbage('#86bf4c', '#d9ebae')],
+  [/凉拌/, disc('#3f7a35', '#d9e8b0', seeds('#f4f3d2'))],
+  [/炸物/, dipped.fries],
 ]
 
 /** What a sauce is named after. */
@@ -64,10 +74,11 @@ const NAMED_AFTER: Choice<Piece> = [
   [/芥末/, pile('#9dbb4e')],
   [/酸奶/, milkJug],
   [/腐乳/, tofu('#c9573c')],
+  [/豆豉/, strewn(peanut('#3a2a24'), 6, 0.5, 0.6)],
   [/红油|辣/, strewn(driedChilli, 4, 0.5, 0.8)],
   [/姜/, gingerRoot],
   [/葱/, strewn(scallionRing, 6, 0.5, 0.5)],
-  [/豆豉/, strewn(peanut('#3a2a24'), 6, 0.5, 0.6)],
+  [/油醋/, dipped.olives],
 ]
 
 const SPICES: [words: RegExp, piece: Piece, size: number][] = [
@@ -77,6 +88,8 @@ const SPICES: [words: RegExp, piece: Piece, size: number][] = [
   [/香菜|薄荷/, herb(), 0.36],
   [/干辣椒|辣椒粉|辣椒碎/, driedChilli, 0.3],
   [/大蒜|蒜/, grain('#f6e6bd'), 0.16],
+  [/豆豉/, grain('#33241f'), 0.17],
+  [/黑芝麻/, grain('#33241f'), 0.12],
   [/芝麻(?!酱|油)|花生碎/, grain('#fbf0d4'), 0.12],
 ]
 
@@ -86,8 +99,8 @@ export const dip: Serve = dish => {
   const colour = choose(SAUCES, name, '#8a4a24')
   const { drawing, brim } = vessels.sauceDish(pickApart(dish, colour))
   const spices = SPICES.filter(([words]) => words.test(text)).slice(0, 2)
-  const sauce = /干碟|糖碟/.test(name)
-    ? surfaces.rice(chance, brim - 14, /糖/.test(name) ? '#dcb27c' : '#b0623a')
+  const sauce = GRAINY.test(name)
+    ? surfaces.rice(chance, brim - 14, colour)
     : (THICK.test(name) ? surfaces.puree : surfaces.broth)(chance, brim, colour)
   const strewnOver = spices.map(([, piece, size]) =>
     drawAt(dish, piece, heap(chance, Math.round(4.4 / size), [brim * 0.66, brim * 0.66], BITE * size)),

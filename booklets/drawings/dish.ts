@@ -50,7 +50,7 @@ const CUT_WORDS: Record<string, Cut> = {
 
 /** How a food is cut, as a name tells ("土豆丝") or else a step ("土豆洗净切丝"). */
 function findCut({ words, cuts }: Food, names: string, steps: string): Cut | undefined {
-  if (cuts.炸 && /软炸|锅包|糖醋里脊|溜肉段|咕[咾噜]|酥肉/.test(names)) return '炸'
+  if (cuts.炸 && /软炸|锅包|糖醋里脊|溜肉段|咕[咾噜]|酥肉|椒盐平菇/.test(names)) return '炸'
   const named = new RegExp(`(?:${words.source})(?:肉|软)?([丝条片丁粒块段末碎蓉糜])`).exec(names)
   const told = new RegExp(
     `(?:${words.source})[^。；]{0,16}?(?:切|剁|撕|斩|改刀|拍)成?[^。；，、]{0,10}?([丝条片丁粒块段末碎])`,

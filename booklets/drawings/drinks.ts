@@ -28,6 +28,8 @@ const LIQUIDS: Choice<string> = [
   [/玫瑰/, '#c0604a'],
   [/菊花|柠檬水/, '#efd983'],
   [/绿茶/, '#d8d07a'],
+  [/港式/, '#b8713c'],
+  [/焦糖奶茶/, '#d9ab78'],
   [/奶茶/, '#c98f5c'],
   [/拿铁|燕麦奶咖啡/, '#bf8a5a'],
   [/摩卡|可可/, '#7d4b32'],
@@ -57,11 +59,13 @@ const TASTES: [words: RegExp, piece: Piece, floats?: boolean][] = [
   [/生姜|姜/, tea.gingerRoot],
   [/抹茶/, tea.teaLeaves('#7f9a45')],
   [/绿茶|龙井/, tea.teaLeaves('#6d8040')],
+  [/焦糖奶/, tea.caramel],
   [/红茶|普洱|乌龙/, tea.teaLeaves('#4f2f1f')],
+  [/淡奶(?!油)/, tea.milkJug],
   [/可可|巧克力/, tea.sugarLumps('#5a321f')],
   [/红糖|黑糖/, tea.sugarLumps('#8a4a24')],
   [/杏仁/, peanut('#c98d54')],
-  [/焦糖|冰糖|白砂糖|方糖/, tea.sugarLumps('#f6efdf')],
+  [/冰糖|白砂糖|方糖/, tea.sugarLumps('#f6efdf')],
   [/牛奶|豆浆/, tea.milkJug],
 ]
 
@@ -76,6 +80,15 @@ const latteArt: Piece = brush =>
       return brush.line(`${-width / 2} ${y - 0.35}, 0 ${y}, ${width / 2} ${y - 0.35}`, '#fdf3e0', 0.15)
     })
     .join('') + brush.line('0 -.5, 0 1', '#fdf3e0', 0.07)
+
+/** 焦糖: run over the milk in a thread */
+const caramelThread: Piece = brush =>
+  brush.line(
+    '-1 -.62, .7 -.9, -.9 -.3, 1.1 -.5, -1.1 .06, 1.1 -.06, -.96 .42, 1 .36, -.7 .74, .6 .74',
+    '#8f4a16',
+    0.085,
+    0.85,
+  )
 
 /** In a cup when it is hot, in a glass when it isn't; beside it what it is made of. */
 export const drink: Serve = dish => {
@@ -99,6 +112,7 @@ export const drink: Serve = dish => {
       ? drawAt(dish, iceCube, heap(chance, 4, [brim * 0.56, brim * 0.56], BITE * 0.95))
       : '') +
     (/拿铁/.test(name) ? latteArt(middle) : '') +
+    (/焦糖/.test(name) ? caramelThread(middle) : '') +
     (/泡沫|可可/.test(name) ? foam(middle) : '') +
     floating
       .map(piece => drawAt(dish, piece, heap(chance, 5, [brim * 0.56, brim * 0.56], BITE * 0.62)))

@@ -26,10 +26,12 @@ import * as sea from './foods/seafood'
 import * as filled from './foods/stuffed'
 import * as whole from './foods/whole'
 import { darker, mix } from './light'
-import { covered, explained, heaped, laid, sauced, sprinkled } from './plates'
+import { covered, explained, heaped, laid, opened, sauced, sprinkled, upon } from './plates'
 import { type Choice, choose, mainColour, type Serve } from './serving'
 
 const coloursOf = ({ portions }: Dish) => portions.map(({ colour }) => colour)
+const coloursBut = (words: RegExp, { portions }: Dish) =>
+  portions.flatMap(({ food, colour }) => (words.test(food.words.source) ? [] : colour))
 
 /** Batter with what the dish is made of in it. */
 const batter = (dish: Dish): Piece => {
@@ -66,7 +68,10 @@ type Menu = Choice<Serve>
 
 const DOUGH: Menu = [
   [/蛋饺/, laid(dough.dumpling('#f3c24a'), petals(8, 1.34))],
-  [/煎饺|冰花/, laid(dough.dumpling('#f6e6c4', true), petals(8, 1.34), 'pan', sauced('#d9a04c'))],
+  [
+    /煎饺|冰花/,
+    laid(dough.dumpling('#f9eccf', '#c98430'), petals(8, 1.3), 'pan', upon(dough.crispLace, 4.7), sprinkled),
+  ],
   [/酸汤水饺/, afloat(dough.dumpling(), 7, 1.3)],
   [/饺/, laid(dough.dumpling(), petals(8, 1.38))],
   [/馄饨/, afloat(dough.wonton, 9, 1.25)],
@@ -78,8 +83,8 @@ const DOUGH: Menu = [
   [/抹馒头/, dish => laid(dough.spread(mainColour(dish)), ring(4, 2))(dish)],
   [/馒头/, laid(dough.dome(), ring(5, 1.7), 'steamer')],
   [/窝头/, laid(dough.corncone, ring(7, 1.5), 'steamer')],
-  [/盒子/, laid(dough.dumpling('#e9bd6c', true), petals(4, 1.95))],
-  [/煎蛋角/, laid(dough.dumpling('#f3c24a', true), petals(5, 1.7))],
+  [/盒子/, laid(dough.turnover, rows(1, 4, 2.1, -0.08))],
+  [/煎蛋角/, laid(dough.foldedEgg, ring(5, 1.9))],
   [/春卷/, laid(dough.crispRoll(), rows(1, 5, 2.1, 0.1))],
   [/肠粉/, laid(dough.riceSheet, rows(1, 4, 2.3), 'platter', sauced('#7a4420'), sprinkled)],
   [/粽/, laid(dough.zongzi, ring(3, 1.75))],
@@ -105,20 +110,26 @@ const DOUGH: Menu = [
       )(dish),
   ],
   [/法式吐司/, laid(dough.toast('#e3a548', '#9c5c22'), ring(3, 2.1))],
-  [/(?<!牛奶)吐司$/, dish => laid(topped(dough.toast(), dish, 0.32, 0.36), rows(2, 1, 2.2), 'board')(dish)],
+  [/牛油果.*吐司/, laid(filled.avocadoToast, rows(2, 1, 2.4), 'board')],
+  [/花生酱.*吐司/, laid(filled.bananaToast, rows(2, 1, 2.4), 'board')],
+  [/芝士.*吐司/, laid(filled.cheeseToast, rows(2, 1, 2.4), 'board')],
   [/粢饭团/, laid(filled.riceRoll, rows(1, 3, 2, 0.1))],
   [/包饭/, dish => laid(dough.rollSlice(coloursOf(dish)), ring(7, 1.5))(dish)],
+  [/海苔肉松饭团/, laid(filled.noriBall, ring(8, 1.5))],
   [/饭团/, dish => laid(topped(dough.riceTriangle, dish, 0.2, 0.22), ring(3, 2))(dish)],
   [
     /松饼/,
     dish =>
       laid(topped(dough.pancake(mix('#efc878', mainColour(dish), 0.3)), dish, 0.24), ring(3, 2.5))(dish),
   ],
-  [/老婆饼|枣泥酥|馅饼/, laid(baking.glazedBun('#dc9a42', '#f6e6bd'), ring(6, 1.65))],
+  [/馅饼/, laid(baking.glazedBun('#dc9a42', '#f6e6bd'), ring(6, 1.65))],
+  [/老婆饼/, laid(baking.slashedPastry, ring(7, 1.6))],
+  [/枣泥酥/, laid(baking.datePastry, rows(3, 4, 1.5), 'paper')],
   [/手抓饼/, dish => laid(dough.folded(['#8fc254', ...coloursOf(dish)]), rows(1, 2, 2.5, 0.08))(dish)],
-  [/糊塌子|土豆丝煎饼/, dish => laid(whole.wedges(shredded(dish)), one(4.4))(dish)],
+  [/糊塌子/, dish => laid(whole.wedges(shredded(dish)), one(4.4))(dish)],
+  [/土豆丝煎饼/, dish => laid(shredded(dish), ring(6, 1.9))(dish)],
   [/葱油饼|鸡蛋饼|菜脯煎蛋/, dish => laid(whole.wedges(batter(dish)), one(4.4))(dish)],
-  [/蛋卷|厚蛋烧/, laid(eggs.eggRoll, ring(7, 1.5))],
+  [/蛋卷|厚蛋烧/, dish => laid(eggs.eggRoll(coloursBut(/蛋/, dish)[0]), ring(7, 1.5))(dish)],
   [/饼条/, dish => laid(dough.strip(mix('#efc878', mainColour(dish), 0.3)), rows(1, 5, 1.7, 0.1))(dish)],
   [/糯米饼|软饼|小饼|肉饼|鱼饼|菜饼|土豆饼|小鱼排/, dish => laid(batter(dish), ring(5, 1.8))(dish)],
 ]
@@ -142,6 +153,7 @@ const SWEETS: Menu = [
   [/全麦/, laid(cakes.walnutLoaf, one(2.36), 'board')],
   [/软欧/, laid(cakes.countryLoaf, one(4), 'board')],
   [/佛卡夏/, laid(cakes.focaccia, one(4.2), 'board')],
+  [/蜜豆小面包/, laid(baking.beanSwirl, ring(7, 1.75), 'tin')],
   [/餐包|小面包/, laid(baking.glazedBun('#c9782c'), ring(6, 1.8), 'tin')],
   [/麦芬/, laid(baking.muffin('#e3ae5c', berry('#3d4a86', 0.9)), ring(5, 2), 'tin')],
   [/布朗尼/, laid(cakes.brownie, rows(4, 3, 1.35), 'paper')],
@@ -163,8 +175,11 @@ const SWEETS: Menu = [
   [/柠檬挞/, laid(cakes.lemonTart, one(4.3))],
   [/坚果挞/, dish => laid(topped(baking.tartlet('#b5702e'), dish, 0.24, 0.26), ring(5, 2))(dish)],
   [/挞/, dish => laid(topped(baking.tartlet(mainColour(dish)), dish, 0.24, 0.26), ring(5, 2))(dish)],
-  [/蛋黄酥/, laid(baking.glazedBun('#d78a32', '#2a1c14'), ring(6, 1.7))],
-  [/酸奶蛋糕/, laid(dough.cakeSquare('#e3a74c', '#fae8bc'), rows(3, 3, 1.75), 'paper')],
+  [
+    /蛋黄酥/,
+    laid(baking.glazedBun('#d78a32', '#2a1c14'), ring(5, 1.7), 'plate', opened(baking.yolkPastryHalf, 1.6)),
+  ],
+  [/酸奶蛋糕/, laid(cakes.yoghurtCake, one(4.3))],
   [/绿豆糕/, laid(dough.cakeSquare('#d6cf86', '#b3aa5c'), rows(3, 3, 1.25))],
   [/桂花米糕/, laid(dough.cakeSquare('#f8eed8', undefined, '#eba92a'), rows(3, 3, 1.28))],
   [
@@ -175,9 +190,10 @@ const SWEETS: Menu = [
         rows(3, 3, 1.28),
       )(dish),
   ],
-  [/慕斯/, dish => laid(whole.moulded('#fdf3dc', mainColour(dish)), ring(3, 2.4))(dish)],
+  [/慕斯/, laid(cakes.mangoMousse, one(4.2))],
   [/鸡蛋布丁/, custard()],
   [/牛奶炖蛋/, custard('#fbe8b4')],
+  [/草莓奶冻/, custard('#f5b9ae')],
   [/双皮奶|奶冻|布丁/, custard('#fdf6e6')],
 ]
 
@@ -224,7 +240,7 @@ const LAID_OUT: Menu = [
   [/糯米鸡/, laid(filled.leafOfRice, one(4.9), 'steamer', covered(0.5))],
   [/苦瓜酿肉/, laid(filled.bitterMelon, ring(9, 1.4))],
   [/酿青椒/, laid(filled.pepperHalf, rows(2, 4, 1.55))],
-  [/虎皮青椒/, laid(whole.wholePepper(), rows(1, 6, 2.1))],
+  [/虎皮青椒/, laid(whole.charredPepper, rows(1, 6, 2.1), 'plate', sprinkled)],
   [/蜜薯/, laid(whole.roastedRoot(), rows(1, 3, 2.4, -0.2), 'paper')],
   [/姜汁荷包蛋/, afloat(eggs.friedEgg, 3, 1.6)],
   [/红烧荷包蛋/, laid(eggs.friedEgg, ring(5, 1.8), 'plate', sauced())],

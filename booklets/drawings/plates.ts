@@ -65,6 +65,17 @@ export const covered = (share: number): Layers => ({
   over: (dish, [width, height]) => mixed(dish, [width * share, height * share], { size: 0.9 }),
 })
 
+const inMiddle =
+  (piece: Piece, size: number): Layer =>
+  dish =>
+    drawAt(dish, piece, [{ x: 0, y: 0, turn: 0.2, size: BITE * size }])
+
+/** One of them lies cut open in their middle. */
+export const opened = (piece: Piece, size: number): Layers => ({ over: inMiddle(piece, size) })
+
+/** All of them lie on one thing. */
+export const upon = (piece: Piece, size: number): Layers => ({ under: inMiddle(piece, size) })
+
 /** What is hidden in it lies in two corners. */
 export const explained: Layers = {
   over: dish =>

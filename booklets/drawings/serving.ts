@@ -93,7 +93,7 @@ export function garnished(dish: Dish, [width, height]: Reach, amount = 1): strin
 }
 
 const SAUCES: Choice<string> = [
-  [/麻婆|水煮|辣|红油|口水|剁椒|酸汤/, '#c2401c'],
+  [/麻婆|水煮|(?<!酸)辣|红油|口水|剁椒|酸汤/, '#c2401c'],
   [/茄汁|番茄|糖醋|锅包|咕[咾噜]|松鼠/, '#d3502a'],
   [/咖喱/, '#d9992e'],
   [/红烧|卤|酱|焖|三杯|东坡|可乐|照烧|豉|扣肉|鱼香|宫保|蚝油|烧|煲|黑椒|糖/, '#7c401e'],

@@ -66,17 +66,22 @@ export const madeleine: Piece = brush => {
   )
 }
 
+/** What it was baked in. */
+const pleatedPaper: Piece = brush => {
+  const pleats = Array.from({ length: 32 }, (_, at): Point => {
+    const [angle, reach] = [(at / 32) * Math.PI * 2, at % 2 ? 0.62 : 0.55]
+    return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+  })
+  return brush.body(pleats, '#f3e4c8', 0.16)
+}
+
 /** 麦芬, 小蛋糕: in its paper */
 export const muffin =
   (colour: string, bits?: Piece): Piece =>
   brush => {
-    const paper = Array.from({ length: 32 }, (_, at): Point => {
-      const [angle, reach] = [(at / 32) * Math.PI * 2, at % 2 ? 0.62 : 0.55]
-      return [Math.cos(angle) * reach, Math.sin(angle) * reach]
-    })
     const { chance } = brush
     return (
-      brush.body(paper, '#f3e4c8', 0.16) +
+      pleatedPaper(brush) +
       brush.body(oval(1.04, 1.02, { corners: 12, uneven: 0.04, chance }), colour, 0.06, {
         top: round(colour),
       }) +
@@ -108,7 +113,7 @@ export const tartlet =
     )
   }
 
-/** 蛋黄酥, 小餐包, 老婆饼: glazed with yolk; `seeds` lie on its middle */
+/** 蛋黄酥, 小餐包: glazed with yolk; `seeds` lie on its middle */
 export const glazedBun =
   (colour = '#d78a32', seeds?: string): Piece =>
   brush =>
@@ -172,3 +177,58 @@ export const barCookie =
   brush =>
     brush.body(box(1.05, 0.78), colour, 0.09, { corners: 0.14 }) +
     scattered(brush, 7, 0.32, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.08), 0.16)
+
+/** 蜜豆小面包: beans rolled into the dough, baked with the cut upwards */
+export const beanSwirl: Piece = brush => {
+  const { chance } = brush
+  const spiral = Array.from({ length: 16 }, (_, at): Point => {
+    const [angle, reach] = [at * 0.78, 0.05 + at * 0.026]
+    return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+  })
+  const bean = (at: Point) =>
+    brush
+      .part([at[0] + chance.around(0.015), at[1] + chance.around(0.015)], chance() * 6, 0.13)
+      .body(oval(1.25, 0.9, { corners: 8 }), '#6f2420', 0.12, { top: round('#8c2f28') })
+  return (
+    pleatedPaper(brush) +
+    brush.body(oval(1.04, 1.02, { corners: 12, uneven: 0.03, chance }), '#dc9a48', 0.05, {
+      top: round('#e2a452'),
+    }) +
+    brush.line(spiral, '#8a4c1e', 0.1, 0.8) +
+    spiral
+      .filter((_, at) => at % 2)
+      .map(bean)
+      .join('') +
+    brush.line('-.34 -.3, -.14 -.41, .08 -.42', '#fff3cf', 0.05, 0.6)
+  )
+}
+
+/** 老婆饼: flat, with two cuts through its skin */
+export const slashedPastry: Piece = brush =>
+  brush.body(oval(1.14, 1.1), '#f0d3a0', 0.1) +
+  brush.patch(oval(1.02, 0.98), '#e0a044') +
+  brush.body(oval(0.92, 0.88), '#e9ae50', 0, { top: round('#ecb458') }) +
+  [-0.13, 0.13]
+    .map(
+      y =>
+        brush.patch(`-.3 ${y}, 0 ${y - 0.06}, .3 ${y}, 0 ${y + 0.06}`, '#8f5420') +
+        brush.patch(`-.2 ${y + 0.01}, 0 ${y - 0.02}, .2 ${y + 0.01}, 0 ${y + 0.04}`, '#f6e6bd'),
+    )
+    .join('')
+
+/** 枣泥酥: cut from a long roll, the date paste looks out at both ends */
+export const datePastry: Piece = brush =>
+  brush.body('-.7 -.2, -.6 -.26, .6 -.26, .7 -.2, .7 .2, .6 .26, -.6 .26, -.7 .2', '#5f2417', 0.12) +
+  brush.body(box(1.12, 0.8), '#dc9c46', 0.16, { corners: 0.16 }) +
+  brush.line('-.38 -.26, 0 -.29, .36 -.27', '#fff0c4', 0.06, 0.6) +
+  scattered(brush, 14, 0.24, grain => grain.body(oval(1.2, 0.7, { corners: 6 }), '#fdf2d6', 0.1), 0.08)
+
+/** 蛋黄酥, cut open: flaky skin, bean paste, the yolk */
+export const yolkPastryHalf: Piece = brush =>
+  brush.body(oval(1.12, 1.06), '#d9a45c', 0.12) +
+  brush.patch(oval(1.04, 0.98), '#f6e2b4') +
+  brush.patch(oval(0.94, 0.88), '#e6c284') +
+  brush.patch(oval(0.88, 0.82), '#f3dcaa') +
+  brush.patch(oval(0.78, 0.72, { uneven: 0.03, chance: brush.chance }), '#5c231c') +
+  brush.body(oval(0.44, 0.42), '#ee8a24', 0, { top: round('#f29a34') }) +
+  scattered(brush, 9, 0.14, grain => grain.dot([0, 0], 0.5, '#ffd08a', 0.7), 0.04)

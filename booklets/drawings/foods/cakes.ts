@@ -1,7 +1,7 @@
 import { oval } from '../brush'
 import { lighter } from '../light'
 import { loafSlice } from './baking'
-import { disc, type Piece } from './cuts'
+import { cube, disc, type Piece } from './cuts'
 import { cakeSquare } from './dough'
 import { bananaSlice, berry, cream } from './fruit'
 import { blossom, sliver } from './garnish'
@@ -34,15 +34,27 @@ export const malayCake = cutRound(
   '#dba75e',
   strewn(hole => hole.dot([0, 0], 0.5, '#9c5f26', 0.55), 60, 0.44, 0.024),
 )
-export const pumpkinPie = cutRound(
-  '#d9812a',
-  '#d9a55a',
+export const yoghurtCake = cutRound(
+  '#cf8f46',
+  '#fbecc6',
   both(
-    rimmed(bead => bead.dot([0, 0], 0.5, '#e9bd74'), 34, 0.46, 0.075),
-    brush => cream(brush.part([0, 0], 0, 0.2)),
+    strewn(spot => spot.patch(oval(1.4, 0.8), '#a9682c', 0.22), 26, 0.42, 0.07),
+    dusting('#fbe6b4'),
   ),
+  0.11,
 )
-export const lemonTart = cutRound('#f7d645', '#d9a55a', rimmed(blossom('#fff8ea'), 9, 0.4, 0.12))
+const mangoDice = strewn(cube('#f5a524'), 5, 0.46, 0.6)
+/** 芒果慕斯, on its base of biscuit */
+export const mangoMousse = both(
+  cutRound('#b9783a', '#b9783a', undefined, 0.125),
+  cutRound('#fbd57c', '#fce3a6', strewn(cube('#f5a524'), 11, 0.15, 0.1), 0.085),
+  rimmed(mangoDice, 8, 0.385, 0.165),
+)
+export const pumpkinPie = both(
+  cutRound('#d9812a', '#d9a55a', brush => cream(brush.part([0, 0], 0, 0.2))),
+  rimmed(bead => bead.dot([0, 0], 0.5, '#e9bd74'), 34, 0.46, 0.075),
+)
+export const lemonTart = both(cutRound('#f7d645', '#d9a55a'), rimmed(blossom('#fff8ea'), 9, 0.4, 0.12))
 
 /** 苹果派, under strips of pastry */
 export const applePie = cutRound('#d98f3a', '#c98a3a', brush =>

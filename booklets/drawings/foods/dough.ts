@@ -17,18 +17,16 @@ const browning = (brush: Brush, width: number, height: number, colour: string, c
     )
   }).join('')
 
-/** 饺子: pleated along its back; `fried` shows its golden side */
+/** 饺子: pleated along its back; `base` is what it stands on, brown where it was fried */
 export const dumpling =
-  (skin = dough, fried = false): Piece =>
+  (skin = dough, base = mix(skin, '#b58c55', 0.5)): Piece =>
   brush => {
     const pleats = [-0.5, -0.3, -0.1, 0.1, 0.3, 0.5]
     return (
       brush.body('-.84 .16, -.62 -.2, -.2 -.42, .2 -.42, .62 -.2, .84 .16, .4 .36, -.4 .36', skin, 0.14, {
-        side: mix(skin, '#b58c55', 0.5),
+        side: base,
       }) +
-      (fried
-        ? brush.patch('-.64 .16, 0 .06, .64 .16, .36 .33, -.36 .33', '#d08a34', 0.9)
-        : brush.patch('-.5 .1, 0 0, .5 .1, .3 .26, -.3 .26', '#ffffff', 0.45)) +
+      brush.patch('-.5 .1, 0 0, .5 .1, .3 .26, -.3 .26', '#ffffff', 0.45) +
       brush.line('-.72 .05, -.4 -.24, 0 -.34, .4 -.24, .72 .05', darker(skin, 0.18), 0.04) +
       pleats
         .map(x =>
@@ -42,6 +40,92 @@ export const dumpling =
         .join('')
     )
   }
+
+/** 冰花: what batter leaves of itself in the pan, thin and full of holes */
+export const crispLace: Piece = brush => {
+  const { chance } = brush
+  const gold = '#e2ab57'
+  const rim = oval(1, 1, { corners: 34, uneven: 0.035, chance })
+  return (
+    brush.body(rim, gold, 0.008) +
+    Array.from({ length: 190 }, () => {
+      const [angle, reach] = [chance() * Math.PI * 2, Math.sqrt(chance()) * 0.47]
+      return brush.dot(
+        [Math.cos(angle) * reach, Math.sin(angle) * reach],
+        chance.between(0.004, 0.014),
+        chance() < 0.6 ? lighter(gold, 0.65) : darker(gold, 0.3),
+        0.7,
+      )
+    }).join('')
+  )
+}
+
+/** A half moon, its round edge this far from the middle of its fold. */
+const halfMoon = (reach: number, waves = 0) =>
+  Array.from({ length: 15 }, (_, at): Point => {
+    const angle = (at / 14) * Math.PI
+    const out = reach + (at % 2) * waves
+    return [Math.cos(angle) * out, Math.sin(angle) * out * 0.9 - 0.4]
+  })
+const fold: Point[] = [
+  [-0.5, -0.49],
+  [0.5, -0.49],
+]
+
+/** 韭菜盒子: folded over its filling, pressed shut and browned on both sides */
+export const turnover: Piece = brush => {
+  const { chance } = brush
+  const colour = '#f0d194'
+  const blotch = (x: number) =>
+    brush.patch(
+      oval(chance.between(0.5, 0.66), chance.between(0.26, 0.34), { uneven: 0.16, chance }).map(
+        ([px, py]): Point => [px + x, py - 0.04],
+      ),
+      '#cd8c46',
+      0.45,
+    )
+  return (
+    brush.body([...halfMoon(0.96, 0.04), ...fold], colour, 0.13) +
+    brush.line(halfMoon(0.78).slice(1, -1), darker(colour, 0.3), 0.03, 0.7) +
+    halfMoon(0.79)
+      .slice(1, -1)
+      .map(([x, y]) =>
+        brush.line(
+          [
+            [x, y],
+            [x * 1.13, (y + 0.4) * 1.13 - 0.4],
+          ],
+          darker(colour, 0.26),
+          0.03,
+          0.6,
+        ),
+      )
+      .join('') +
+    blotch(-0.36) +
+    blotch(0.34) +
+    browning(brush.part([0, -0.04]), 1.5, 0.5, '#a8601e', 12) +
+    brush.line('-.5 -.36, 0 -.4, .44 -.37', '#fff6da', 0.05, 0.6)
+  )
+}
+
+/** 煎蛋角: a thin round of egg with 韭菜 in it, folded once */
+export const foldedEgg: Piece = brush => {
+  const { chance } = brush
+  const yolk = '#f6cb52'
+  const bits = Array.from({ length: 34 }, () => {
+    const [angle, reach] = [chance() * Math.PI, Math.sqrt(chance()) * 0.84]
+    return brush
+      .part([Math.cos(angle) * reach, Math.sin(angle) * reach * 0.9 - 0.38], chance() * 6, 0.09)
+      .patch(oval(1.7, 0.7, { corners: 6 }), chance.pick(['#3f8a36', '#5a9a3e']), 0.9)
+  })
+  return (
+    brush.part([0.02, 0.07]).body([...halfMoon(0.95), ...fold], darker(yolk, 0.08), 0.05) +
+    brush.body([...halfMoon(0.93), ...fold], yolk, 0.05) +
+    browning(brush.part([0, -0.02]), 1.7, 0.7, '#c98a2c', 10) +
+    bits.join('') +
+    brush.line('-.56 -.38, 0 -.42, .5 -.39', '#fff6da', 0.05, 0.7)
+  )
+}
 
 /** 馄饨: the filling shines through, the skin trails */
 export const wonton: Piece = brush =>
@@ -210,15 +294,22 @@ export const sandwich =
     )
   }
 
-/** 吐司: one slice lying flat */
+/** 吐司: one slice lying flat; `spread` lies thick on it */
 export const toast =
-  (crumb = '#f2d79e', crust = '#b9762f'): Piece =>
+  (crumb = '#f2d79e', crust = '#b9762f', spread?: string): Piece =>
   brush => {
     const slice = '-.5 -.24, -.56 -.46, -.3 -.6, 0 -.54, .3 -.6, .56 -.46, .5 -.24, .5 .5, -.5 .5'
+    const layer =
+      '-.45 -.2, -.5 -.42, -.28 -.53, 0 -.47, .26 -.54, .5 -.4, .44 -.2, .46 .1, .42 .45, .1 .41, -.2 .46, -.45 .42, -.42 .1'
     return (
       brush.part([0, 0], 0, 1.12).body(slice, crust, 0.11, { corners: 0.11 }) +
       brush.body(slice, crumb, 0, { corners: 0.1 }) +
-      browning(brush, 0.9, 0.9, darker(crumb, 0.3), 8)
+      (spread
+        ? brush.body(layer, spread, 0.04) +
+          ['-.34 -.3, -.1 -.38, .24 -.32', '-.36 .3, 0 .22, .34 .32', '-.36 0, -.1 -.06, .1 0']
+            .map(line => brush.line(line, lighter(spread, 0.5), 0.05, 0.6))
+            .join('')
+        : browning(brush, 0.9, 0.9, darker(crumb, 0.3), 8))
     )
   }
 

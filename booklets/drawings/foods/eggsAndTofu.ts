@@ -73,11 +73,24 @@ export const eggRibbon: Piece = brush => {
   return wisp(-0.18) + wisp(0.16) + wisp(0)
 }
 
-/** 蛋皮, 厚蛋烧: rolled up and cut */
-export const eggRoll: Piece = brush =>
-  brush.body(oval(1.05, 0.92), '#eeb53a', 0.2) +
-  brush.patch(oval(0.94, 0.8), '#fbe08a') +
-  brush.line('.02 .02, .14 -.12, -.06 -.2, -.24 .04, -.04 .28, .28 .16, .32 -.16, 0 -.34', '#e5a736', 0.05)
+/** 蛋卷, 厚蛋烧: rolled up and cut; `filling` has been rolled in with it */
+export const eggRoll =
+  (filling?: string): Piece =>
+  brush => {
+    const { chance } = brush
+    const swirl = '.02 .02, .14 -.12, -.06 -.2, -.24 .04, -.04 .28, .28 .16, .32 -.16, 0 -.34, -.3 -.2'
+    const speck = () =>
+      brush
+        .part([chance.around(0.36), chance.around(0.3)], chance() * 6, 0.07)
+        .patch(oval(1.3, 0.8, { corners: 7, uneven: 0.2, chance }), filling ?? '', 0.8)
+    return (
+      brush.body(oval(1.05, 0.92), '#eeb53a', 0.2) +
+      brush.patch(oval(0.94, 0.8), '#fbe08a') +
+      (filling
+        ? brush.line(swirl, filling, 0.105) + Array.from({ length: 12 }, speck).join('')
+        : brush.line(swirl, '#e5a736', 0.05))
+    )
+  }
 
 /** 嫩豆腐, 北豆腐, 鸭血 */
 export const tofu =

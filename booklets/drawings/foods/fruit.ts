@@ -96,6 +96,21 @@ export const citrusHalf =
     ringOf(brush, 9, 0.24, part => part.patch('-.2 0, .1 -.11, .19 -.06, .19 .06, .1 .11', flesh)) +
     brush.dot([0, 0], 0.05, '#fdf5dc')
 
+/** 西柚, 柚子, torn into its grains */
+export const citrusGrains: Piece = brush => {
+  const { chance } = brush
+  return Array.from({ length: 5 }, () => {
+    const grain = brush.part([chance.around(0.4), chance.around(0.36)], chance() * 6, 0.42)
+    return (
+      grain.body(
+        '-.6 0, -.1 -.22, .4 -.24, .6 0, .4 .24, -.1 .22',
+        chance.pick(['#ec7a62', '#f2937a']),
+        0.1,
+      ) + grain.line('-.2 -.06, .3 -.1', '#ffe6da', 0.09, 0.8)
+    )
+  }).join('')
+}
+
 /** 猕猴桃 */
 export const kiwiSlice: Piece = brush =>
   brush.body(oval(1, 0.96), '#7a6234', 0.1) +

@@ -127,8 +127,8 @@ export const FOODS: Food[] = [
   food(/金针菇/, '#f3e6c6', always(nuts.enoki), { size: 1.15, thin: true }),
   food(/茶树菇/, '#8a5a34', () => nuts.slimMushroom(), { thin: true }),
   food(/蟹味菇|白玉菇|海鲜菇/, '#c9a77a', () => nuts.slimMushroom('#b58c5c', '#f0e2c4'), { thin: true }),
-  food(/平菇/, '#d6c3a6', always(nuts.oysterMushroom)),
-  food(/杏鲍菇/, '#e3cba0', () => nuts.mushroomSlice('#b08a5c')),
+  food(/平菇/, '#d6c3a6', always(nuts.oysterMushroom), { 炸: always(nuts.crispMushroom) }),
+  food(/杏鲍菇/, '#e3cba0', always(nuts.scoredMushroom)),
   food(/口蘑|菌菇|蘑菇|榛蘑|菇/, '#c9a27a', () => nuts.mushroomSlice('#a5764c')),
   food(/竹荪/, '#f2e7c4', () => greens.hoop('#efe2bb', '#f8f0d8')),
   food(/紫菜|海苔/, '#2f3540', nuts.frill),
@@ -165,7 +165,7 @@ export const FOODS: Food[] = [
   food(/草莓/, '#e7636a', always(fruit.strawberryHalf), { size: 0.9, raw: fruit.strawberry }),
   food(/蔓越莓|葡萄干|樱桃(?!萝卜)/, '#9a2434', () => fruit.berry('#9a2434', 0.9), { size: 0.6 }),
   food(/青提|葡萄/, '#a9c75a', () => fruit.berry('#9fbf4a', 1), { size: 0.8 }),
-  food(/芒果/, '#f6b335', colour => cube(colour), { size: 0.85 }),
+  food(/芒果/, '#f6b335', colour => cube(colour), { size: 0.85, 丁: colour => cube(colour) }),
   food(/菠萝|凤梨/, '#f3cc45', colour => chunk(colour, '#d9a024'), { size: 0.9 }),
   food(/(?<!樱)桃/, '#f4b08a', () => fruit.fruitWedge('#dd6a4e', '#fbd9a8'), {
     raw: fruit.wholeFruit('#f0a07c', '#e0604a'),
@@ -177,7 +177,8 @@ export const FOODS: Food[] = [
   food(/百香果/, '#efa81f', always(fruit.passionFruitHalf)),
   food(/柠檬/, '#f2d24a', () => disc('#eec43a', '#fbf2c8', greens.segments('#f6dc62'))),
   food(/青柠/, '#a9cc4a', () => disc('#7fae34', '#eef3c0', greens.segments('#bcd864'))),
-  food(/橙|橘|西柚/, '#f3a236', () => disc('#ee9a2c', '#fdebc4', greens.segments('#f7b24a'))),
+  food(/柚/, '#ee8a70', always(fruit.citrusGrains), { size: 0.8 }),
+  food(/橙|橘/, '#f3a236', () => disc('#ee9a2c', '#fdebc4', greens.segments('#f7b24a'))),
 
   food(/花生酱/, '#cf9548', always(nuts.peanut()), { size: 0.7 }),
 
@@ -320,7 +321,8 @@ export const FOODS: Food[] = [
   food(/秋葵/, '#7aa84a', always(greens.okraSlice), { size: 0.75 }),
   sliced(/莴笋/, '#9fc87a', () => disc('#8fbd68', '#cfe6ae'), { 丝: () => shred('#a9d07e') }),
   food(/春笋|冬笋|竹笋|笋/, '#efd99a', always(greens.bambooShoot)),
-  root(/茭白|藕带|菱角/, '#f4ead0', () => stick('#f7efd8')),
+  food(/藕带/, '#f7efd8', always(greens.lotusStem), { thin: true }),
+  root(/茭白|菱角/, '#f4ead0', () => stick('#f7efd8')),
   food(/洋葱/, '#e9c8cf', () => greens.onion()),
   food(/红菜薹/, '#7a4a5c', () => greens.stemLeaf('#5c7a3c', '#9a4f6c')),
   food(/虎皮青椒/, '#5a9a34', colour => greens.pod(colour, 0.26), { size: 1.1, thin: true }),
@@ -362,7 +364,7 @@ export const FOODS: Food[] = [
   food(/疙瘩/, '#f7ead0', always(doughDrop)),
   food(/蝴蝶面/, '#f3d893', always(bowtie), { size: 0.9 }),
   food(/粉丝|粉条|米线|粉皮/, '#e6ddc8', colour => shred(colour, 0.09), { size: 1.15, thin: true }),
-  food(/西米/, '#f3f0e6', () => nuts.beans('#f3f0e6', 0.22)),
+  food(/西米/, '#f3f0e6', always(nuts.sago)),
   food(/燕麦/, '#e3cfa4', colour => nuts.beans(colour, 0.26), { raw: raw.pile('#e0c592') }),
   food(/藜麦|小米/, '#f0cc62', colour => crumbs(colour, 0.12), { raw: raw.pile('#ecc85a') }),
 ]

@@ -82,6 +82,50 @@ export const oysterMushroom: Piece = brush =>
     .map(x => brush.line(`.02 .36, ${x * 0.7} .06, ${x} -.24`, '#f4e8d2', 0.04, 0.8))
     .join('')
 
+/** 椒盐平菇: torn into strips, in a thin crisp batter */
+export const crispMushroom: Piece = brush => {
+  const { chance } = brush
+  const gold = chance.pick(['#dd9d42', '#e6ab50', '#d4903a'])
+  return (
+    brush.body(
+      `-.84 ${chance.around(0.08)}, -.5 -.18, -.1 ${-0.2 + chance.around(0.06)}, .2 -.34, .6 -.4, .86 -.12, .7 .2, .3 .3, 0 .17, -.46 .18`,
+      gold,
+      0.13,
+    ) +
+    ['-.4 0, .1 -.06, .56 -.26', '-.3 .08, .16 .06, .6 .04']
+      .map(line => brush.line(line, darker(gold, 0.25), 0.04, 0.5))
+      .join('') +
+    Array.from({ length: 9 }, () =>
+      brush.dot(
+        [chance.between(-0.6, 0.6), chance.around(0.16)],
+        chance.between(0.03, 0.06),
+        chance() < 0.6 ? lighter(gold, 0.5) : darker(gold, 0.3),
+        0.6,
+      ),
+    ).join('') +
+    brush.line('-.2 -.12, .2 -.24, .5 -.3', '#fff1cf', 0.05, 0.6)
+  )
+}
+
+/** 杏鲍菇片: thick and round, scored, browned and glazed */
+export const scoredMushroom: Piece = brush => {
+  const { chance } = brush
+  const [width, gold] = [chance.between(0.98, 1.1), chance.pick(['#dba252', '#d39444', '#e0ad60'])]
+  const cuts = [-0.26, 0, 0.26].flatMap(at => {
+    const half = Math.sqrt(0.17 - at * at)
+    return [`${at} ${-half}, ${at} ${half}`, `${-half} ${at}, ${half} ${at}`]
+  })
+  return (
+    brush.body(oval(width, 0.98, { corners: 12, uneven: 0.03, chance }), '#a8672a', 0.16, {
+      side: '#e9cf9c',
+    }) +
+    brush.patch(oval(width - 0.12, 0.86), gold) +
+    brush.patch(oval(0.5, 0.42, { uneven: 0.15, chance }), lighter(gold, 0.35), 0.6) +
+    cuts.map(cut => brush.line(cut, '#8a4f1e', 0.045, 0.7)).join('') +
+    brush.line('-.3 -.26, -.08 -.36, .16 -.34', '#fff3d6', 0.07, 0.7)
+  )
+}
+
 /** 花生米, 杏仁 */
 export const peanut =
   (skin = '#b3603c'): Piece =>
@@ -163,6 +207,21 @@ export const beans =
       )
     }).join('')
   }
+
+/** 西米: boiled until it is clear */
+export const sago: Piece = brush => {
+  const { chance } = brush
+  return Array.from({ length: 7 }, () => {
+    const at: Point = [chance.around(0.5), chance.around(0.5)]
+    const size = chance.between(0.085, 0.11)
+    return (
+      brush.dot([at[0] + 0.02, at[1] + 0.035], size, '#7a5a34', 0.45) +
+      brush.dot(at, size, '#fffef8', 0.72) +
+      brush.dot([at[0] + 0.015, at[1] + 0.015], size * 0.55, '#cbbd9c', 0.75) +
+      brush.dot([at[0] - 0.03, at[1] - 0.04], size * 0.3, '#ffffff')
+    )
+  }).join('')
+}
 
 /** 蚕豆: large, in two halves */
 export const broadBean: Piece = brush =>

@@ -1,8 +1,11 @@
-import { oval } from '../brush'
-import { darker } from '../light'
+import { oval, type Point } from '../brush'
+import { darker, round } from '../light'
 import { disc, type Piece } from './cuts'
+import { toast } from './dough'
+import { friedEgg } from './eggsAndTofu'
+import { bananaSlice } from './fruit'
 import { grain } from './garnish'
-import { hoop, lotusHoles } from './vegetables'
+import { hoop, lotusHoles, segments } from './vegetables'
 import { strewn } from './whole'
 
 // One thing filled with, wrapped in or rolled through another.
@@ -16,6 +19,25 @@ export const riceRoll: Piece = brush =>
 /** 珍珠丸子 */
 export const riceBall: Piece = brush =>
   brush.body(oval(1), '#f7efdc', 0.12) + strewn(grain('#fffaf0'), 26, 0.42, 0.16)(brush)
+
+/** 海苔饭团: rolled through crumbled seaweed */
+export const noriBall: Piece = brush =>
+  brush.body(oval(1), '#f6efdd', 0.12, { top: round('#f8f1e0') }) +
+  strewn(
+    flake =>
+      flake.body(
+        '-.5 -.2, 0 -.34, .5 -.1, .4 .3, -.1 .24, -.5 .3',
+        flake.chance.pick(['#2b3a2a', '#3b4d33', '#22301f']),
+        0.08,
+        {
+          corners: 0.05,
+        },
+      ),
+    64,
+    0.445,
+    0.15,
+  )(brush) +
+  strewn(grain('#fbf0d4'), 7, 0.36, 0.07)(brush)
 
 /** 桂花糯米藕 */
 export const riceLotus = disc('#9c5a34', '#d99a66', lotusHoles('#fbf0d8'))
@@ -32,6 +54,48 @@ const lotusLeaf: Piece = brush => {
         0.6,
       ),
     ).join('')
+  )
+}
+
+/** 牛油果煎蛋吐司 */
+export const avocadoToast: Piece = brush =>
+  toast('#d9b078', '#8f5a2c', '#a9bf58')(brush) +
+  friedEgg(brush.part([0, 0.02], 0.4, 0.52)) +
+  strewn(grain('#33241f'), 12, 0.4, 0.03)(brush)
+
+/** 花生酱香蕉吐司 */
+export const bananaToast: Piece = brush =>
+  toast('#f2d79e', '#b9762f', '#c98f4c')(brush) +
+  [-0.26, 0.02, 0.3]
+    .flatMap(y => [-0.25, 0.01, 0.27].map(x => bananaSlice(brush.part([x, y], brush.chance() * 6, 0.3))))
+    .join('') +
+  strewn(grain('#33241f'), 16, 0.42, 0.035)(brush)
+
+/** 番茄芝士吐司: baked until the cheese has run over the tomatoes */
+export const cheeseToast: Piece = brush => {
+  const { chance } = brush
+  const places: Point[] = [
+    [-0.21, -0.22],
+    [0.23, -0.2],
+    [-0.2, 0.22],
+    [0.23, 0.23],
+  ]
+  const thread = () => {
+    const [x, y] = [chance.around(0.3), chance.around(0.34)]
+    return brush.line(
+      `${x - 0.14} ${y + chance.around(0.1)}, ${x} ${y}, ${x + 0.14} ${y + chance.around(0.1)}`,
+      '#fde39a',
+      0.055,
+      0.85,
+    )
+  }
+  return (
+    toast('#f2d79e', '#b9762f', '#f8d066')(brush) +
+    places
+      .map(at => disc('#cf3422', '#ee6c4e', segments('#f2a068', 6))(brush.part(at, chance() * 6, 0.43)))
+      .join('') +
+    Array.from({ length: 15 }, thread).join('') +
+    strewn(spot => spot.patch(oval(1.3, 0.8), '#b5651c', 0.6), 11, 0.42, 0.055)(brush)
   )
 }
 

@@ -62,6 +62,19 @@ export const sugarLumps =
       )
       .join('')
 
+/** 焦糖, set hard and broken */
+export const caramel: Piece = brush =>
+  [
+    '-.7 -.1, -.2 -.5, .1 -.1, -.3 .3',
+    '.1 -.36, .7 -.4, .6 .1, .24 .14',
+    '-.16 .2, .34 .24, .2 .62, -.24 .56',
+  ]
+    .map(shard => brush.body(shard, '#cf7f22', 0.1, { corners: 0.05, side: '#8a4712' }))
+    .join('') +
+  ['-.46 -.16, -.2 -.34', '.24 -.3, .56 -.32', '-.06 .3, .2 .32']
+    .map(line => brush.line(line, '#ffdf9e', 0.06, 0.8))
+    .join('')
+
 /** 玫瑰花, 茉莉, 菊花: with many petals */
 export const manyPetals =
   (colour: string, heart: string): Piece =>

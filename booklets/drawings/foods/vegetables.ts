@@ -159,6 +159,23 @@ export const lotusHoles =
   brush =>
     ringOf(brush, 7, 0.27, part => part.patch(oval(0.16, 0.2), hole)) + brush.dot([0, 0], 0.07, hole)
 
+/** 藕带: young, slim and white, cut at a slant */
+export const lotusStem: Piece = brush => {
+  const bend = brush.chance.around(0.08)
+  const end = brush.part([0.84, 0.02], 0.2)
+  return (
+    brush.body(
+      `-.86 -.12, 0 ${-0.13 + bend}, .76 -.13, .96 .12, 0 ${0.13 + bend}, -.8 .14`,
+      '#faf4e2',
+      0.11,
+      { corners: 0.08, side: '#cdb98e' },
+    ) +
+    brush.line(`-.7 -.06, 0 ${-0.07 + bend}, .6 -.07`, '#ffffff', 0.05, 0.9) +
+    end.patch(oval(0.22, 0.24), '#efe3c2') +
+    ringOf(end, 5, 0.06, part => part.dot([0, 0], 0.02, '#a98f5c'))
+  )
+}
+
 /** 番茄片, 柠檬, 橙 */
 export const segments =
   (colour: string, count = 8): Piece =>

@@ -1,6 +1,6 @@
 import { type Brush, oval, type Point } from '../brush'
 import { darker, lighter, round } from '../light'
-import { type Piece, ringOf } from './cuts'
+import type { Piece } from './cuts'
 
 // Things that fill a plate by themselves. Their drawings are 1 wide as others are: a menu gives them their size.
 
@@ -14,16 +14,20 @@ const sector = (radius: number, from: number, to: number): Point[] => {
   return [[0, 0], ...edge]
 }
 
+/** The piece that is cut from a round: from one angle to another, and how far it has been drawn out. */
+const SLICE = { from: 0.62, to: 1.42, middle: 1.02, out: 0.1 }
+const slid = (brush: Brush) =>
+  brush.part([Math.cos(SLICE.middle) * SLICE.out, Math.sin(SLICE.middle) * SLICE.out])
+
 /** A round cake or pie of which a piece has been cut; `decorate` draws on top, within 0.5 of the middle. */
 export const cutRound =
   (top: string, side: string, decorate: Piece = () => '', height = 0.075): Piece =>
   brush => {
-    const [from, to] = [0.62, 1.42]
-    const slice = brush.part([Math.cos((from + to) / 2) * 0.1, Math.sin((from + to) / 2) * 0.1])
+    const { from, to } = SLICE
     return (
       brush.body(sector(0.5, to, from + Math.PI * 2), top, height, { side, corners: 0.01 }) +
       decorate(brush) +
-      slice.body(sector(0.5, from, to), top, height, { side, corners: 0.01 })
+      slid(brush).body(sector(0.5, from, to), top, height, { side, corners: 0.01 })
     )
   }
 
@@ -45,11 +49,17 @@ export const strewn =
       )
     }).join('')
 
-/** Pieces side by side along the rim. */
+/** Pieces along the rim of a cut round, the first of them on its slice. */
 export const rimmed =
   (piece: Piece, count: number, radius: number, size: number): Piece =>
   brush =>
-    ringOf(brush, count, radius, part => piece(part.part([0, 0], 0, size)))
+    Array.from({ length: count }, (_, at) => {
+      const away = (at / count) * Math.PI * 2
+      const half = (SLICE.to - SLICE.from) / 2
+      const cake = Math.min(away, Math.PI * 2 - away) < half ? slid(brush) : brush
+      const angle = SLICE.middle + away
+      return piece(cake.part([Math.cos(angle) * radius, Math.sin(angle) * radius], angle, size))
+    }).join('')
 
 /** A loaf, and below it slices that have been cut from it; `decorate` draws on its top, 2 wide. */
 export const cutLoaf =
@@ -107,19 +117,33 @@ export const roastedRoot =
       .map(x => brush.line(`${x - 0.1} .06, ${x} .1, ${x + 0.12} .05`, darker(flesh, 0.2), 0.03, 0.6))
       .join('')
 
-/** 虎皮青椒: whole and blistered */
-export const wholePepper =
-  (green = '#5b9236'): Piece =>
-  brush =>
-    brush.line('-.8 0, -1.02 -.04', '#7a8a3a', 0.08) +
-    brush.body('-.84 -.02, -.62 -.24, -.1 -.23, .5 -.14, 1 .05, .5 .14, -.1 .2, -.66 .2', green, 0.12) +
-    strewn(
-      part => part.patch(oval(1, 0.6, { uneven: 0.2, chance: part.chance }), '#e6d9a0', 0.8),
-      5,
-      0.34,
-      0.16,
-    )(brush.part([-0.1, 0])) +
-    brush.line('-.5 -.13, -.1 -.14, .4 -.08', '#f2f7cf', 0.045, 0.6)
+/** 虎皮青椒: whole, soft and flat, with spots that the dry pan has charred */
+export const charredPepper: Piece = brush => {
+  const { chance } = brush
+  const [green, some] = ['#6c9440', () => chance.around(0.04)]
+  const spots = (count: number, size: number, colour: string, opacity: number) =>
+    Array.from({ length: count }, (_, at) => {
+      const x = -0.62 + ((at + chance()) / count) * 1.3
+      const part = brush.part([x, chance.around(0.12 - Math.max(0, x) * 0.1)], chance.around(0.4))
+      return part.patch(
+        oval(size * chance.between(0.9, 1.9), size * chance.between(0.5, 0.9), { uneven: 0.32, chance }),
+        colour,
+        opacity,
+      )
+    }).join('')
+  return (
+    brush.body(
+      `-.84 ${some()}, -.62 ${-0.24 + some()}, -.2 ${-0.2 + some()}, .14 ${-0.22 + some()}, .54 ${-0.13 + some()}, 1.02 ${0.05 + some()}, .5 ${0.16 + some()}, .1 ${0.18 + some()}, -.2 ${0.22 + some()}, -.66 ${0.2 + some()}`,
+      green,
+      0.07,
+    ) +
+    spots(5, 0.17, '#a9a552', 0.75) +
+    spots(7, 0.1, '#6b4420', 0.85) +
+    spots(6, 0.05, '#33200f', 0.9) +
+    brush.line('-.6 .13, -.1 .15, .4 .09', darker(green, 0.3), 0.025, 0.6) +
+    brush.line('-.62 -.16, -.34 -.17, -.1 -.14', '#f4f6cc', 0.04, 0.7)
+  )
+}
 
 /** 煎蛋饼, 糊塌子: as wide as the pan, cut into wedges */
 export const wedges =
@@ -163,14 +187,6 @@ export const fishHead: Piece = brush => {
     chillies('#6fa040', 14)
   )
 }
-
-/** 慕斯, 布丁 and other things turned out of their mould, with a sauce over them */
-export const moulded =
-  (colour: string, glaze: string): Piece =>
-  brush =>
-    brush.body(oval(1.02), colour, 0.16) +
-    brush.patch(oval(0.84, 0.82, { uneven: 0.07, chance: brush.chance }), glaze) +
-    brush.line('-.24 -.2, -.04 -.28, .14 -.27', '#fff', 0.05, 0.5)
 
 /** Sugar, cocoa or flour from a sieve. */
 export const dusting =
