@@ -5,7 +5,7 @@ import { bun, dumpling } from './foods/dough'
 import { tofu } from './foods/eggsAndTofu'
 import { citrusHalf } from './foods/fruit'
 import { chilliRing, driedChilli, garlicClove, grain, herb, scallionRing, sliver } from './foods/garnish'
-import { choppedBird, meatSlice, rib } from './foods/meat'
+import { choppedBird, drumstick, meatSlice } from './foods/meat'
 import { peanut } from './foods/mushroomsAndNuts'
 import { pile, tomato } from './foods/raw'
 import { crab, fillet, prawn, scallop } from './foods/seafood'
@@ -54,8 +54,8 @@ const DIPPED: Choice<Piece> = [
   [/芥末酱油|刺身/, fillet('#ee8552', '#fbd2b2')],
   [/海鲜/, scallop],
   [/包肉/, dipped.meatInLeaf],
-  [/干碟/, dipped.skewer],
-  [/烧烤|烤/, dipped.fanned(rib('#9c4a28'))],
+  [/干碟/, dipped.skewers],
+  [/烧烤|烤/, drumstick('#b5602c')],
   [/卤/, dipped.fanned(meatSlice('#9a5634', '#d9a57a'))],
   [/火锅|涮/, dipped.shavedMeat],
   [/拌面/, dipped.noodleBundle],

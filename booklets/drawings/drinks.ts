@@ -1,5 +1,5 @@
 import { BITE, heap } from './arrange'
-import { holdBrush, oval } from './brush'
+import { holdBrush, oval, type Point } from './brush'
 import { cube, type Piece } from './foods/cuts'
 import { blossom } from './foods/garnish'
 import { peanut } from './foods/mushroomsAndNuts'
@@ -33,6 +33,7 @@ const LIQUIDS: Choice<string> = [
   [/奶茶/, '#c98f5c'],
   [/拿铁|燕麦奶咖啡/, '#bf8a5a'],
   [/摩卡|可可/, '#7d4b32'],
+  [/泡沫咖啡/, '#faf1dc'],
   [/咖啡|美式|冷萃/, '#3f2417'],
   [/抹茶/, '#a8bf68'],
   [/豆浆|杏仁茶|牛奶$|燕麦奶|椰/, '#faf1dc'],
@@ -72,6 +73,20 @@ const TASTES: [words: RegExp, piece: Piece, floats?: boolean][] = [
 const foam: Piece = brush =>
   brush.body(oval(1.5, 1.36, { corners: 11, uneven: 0.1, chance: brush.chance }), '#fdf6ea', 0.05)
 
+/** Coffee and sugar, beaten until they stand: it floats on the milk. */
+const coffeeFoam: Piece = brush => {
+  const swirl = Array.from({ length: 15 }, (_, at): Point => {
+    const [angle, reach] = [at * 0.82, 0.1 + at * 0.078]
+    return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+  })
+  return (
+    brush.body(oval(2.95, 2.8, { corners: 15, uneven: 0.05, chance: brush.chance }), '#c48f5a', 0.08) +
+    brush.part([0.02, 0.06]).line(swirl, '#9a6636', 0.24, 0.4) +
+    brush.line(swirl, '#dcb07e', 0.2, 0.9) +
+    brush.part([-0.02, -0.05]).line(swirl, '#f2d6ae', 0.05, 0.8)
+  )
+}
+
 /** A leaf drawn into the milk. */
 const latteArt: Piece = brush =>
   [1.5, 1.16, 0.84, 0.54]
@@ -102,7 +117,7 @@ export const drink: Serve = dish => {
   const thick = /糊|昔|酸奶|泥/.test(name)
   const tastes = TASTES.filter(([words]) => words.test(text)).slice(0, 2)
   const floating = tastes.flatMap(([, piece, floats]) => (floats ? piece : []))
-  const plain = /咖啡|拿铁|摩卡|冷萃|奶茶|豆浆|糊/.test(name)
+  const plain = /咖啡|拿铁|摩卡|冷萃|奶茶|冬瓜茶|豆浆|糊/.test(name)
   const filled =
     drawing +
     (thick
@@ -111,9 +126,10 @@ export const drink: Serve = dish => {
     (/冰块/.test(text)
       ? drawAt(dish, iceCube, heap(chance, 4, [brim * 0.56, brim * 0.56], BITE * 0.95))
       : '') +
-    (/拿铁/.test(name) ? latteArt(middle) : '') +
+    (/拿铁/.test(name) && !cold ? latteArt(middle) : '') +
     (/焦糖/.test(name) ? caramelThread(middle) : '') +
-    (/泡沫|可可/.test(name) ? foam(middle) : '') +
+    (/泡沫/.test(name) ? coffeeFoam(middle) : '') +
+    (/可可/.test(name) ? foam(middle) : '') +
     floating
       .map(piece => drawAt(dish, piece, heap(chance, 5, [brim * 0.56, brim * 0.56], BITE * 0.62)))
       .join('') +

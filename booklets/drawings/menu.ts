@@ -27,7 +27,7 @@ import * as filled from './foods/stuffed'
 import * as whole from './foods/whole'
 import { darker, mix } from './light'
 import { covered, explained, heaped, laid, opened, sauced, sprinkled, upon } from './plates'
-import { type Choice, choose, mainColour, type Serve } from './serving'
+import { type Choice, choose, drawAt, mainColour, type Serve } from './serving'
 
 const coloursOf = ({ portions }: Dish) => portions.map(({ colour }) => colour)
 const coloursBut = (words: RegExp, { portions }: Dish) =>
@@ -84,7 +84,7 @@ const DOUGH: Menu = [
   [/馒头/, laid(dough.dome(), ring(5, 1.7), 'steamer')],
   [/窝头/, laid(dough.corncone, ring(7, 1.5), 'steamer')],
   [/盒子/, laid(dough.turnover, rows(1, 4, 2.1, -0.08))],
-  [/煎蛋角/, laid(dough.foldedEgg, ring(5, 1.9))],
+  [/煎蛋角/, laid(dough.foldedEgg, rows(2, 3, 1.6, -0.16))],
   [/春卷/, laid(dough.crispRoll(), rows(1, 5, 2.1, 0.1))],
   [/肠粉/, laid(dough.riceSheet, rows(1, 4, 2.3), 'platter', sauced('#7a4420'), sprinkled)],
   [/粽/, laid(dough.zongzi, ring(3, 1.75))],
@@ -115,7 +115,7 @@ const DOUGH: Menu = [
   [/芝士.*吐司/, laid(filled.cheeseToast, rows(2, 1, 2.4), 'board')],
   [/粢饭团/, laid(filled.riceRoll, rows(1, 3, 2, 0.1))],
   [/包饭/, dish => laid(dough.rollSlice(coloursOf(dish)), ring(7, 1.5))(dish)],
-  [/海苔肉松饭团/, laid(filled.noriBall, ring(8, 1.5))],
+  [/海苔肉松饭团/, laid(filled.noriBall, ring(8, 1.5), 'plate', opened(filled.riceBallHalf, 1.45))],
   [/饭团/, dish => laid(topped(dough.riceTriangle, dish, 0.2, 0.22), ring(3, 2))(dish)],
   [
     /松饼/,
@@ -128,8 +128,10 @@ const DOUGH: Menu = [
   [/手抓饼/, dish => laid(dough.folded(['#8fc254', ...coloursOf(dish)]), rows(1, 2, 2.5, 0.08))(dish)],
   [/糊塌子/, dish => laid(whole.wedges(shredded(dish)), one(4.4))(dish)],
   [/土豆丝煎饼/, dish => laid(shredded(dish), ring(6, 1.9))(dish)],
-  [/葱油饼|鸡蛋饼|菜脯煎蛋/, dish => laid(whole.wedges(batter(dish)), one(4.4))(dish)],
+  [/菜脯煎蛋/, laid(whole.wedges(dough.pancake('#f3c545', ['#a8742e', '#4f9a3a'])), one(4.4))],
+  [/葱油饼|鸡蛋饼/, dish => laid(whole.wedges(batter(dish)), one(4.4))(dish)],
   [/蛋卷|厚蛋烧/, dish => laid(eggs.eggRoll(coloursBut(/蛋/, dish)[0]), ring(7, 1.5))(dish)],
+  [/南瓜糯米饼/, laid(dough.pancake('#eea63a', ['#fdf2d6']), ring(7, 1.6))],
   [/饼条/, dish => laid(dough.strip(mix('#efc878', mainColour(dish), 0.3)), rows(1, 5, 1.7, 0.1))(dish)],
   [/糯米饼|软饼|小饼|肉饼|鱼饼|菜饼|土豆饼|小鱼排/, dish => laid(batter(dish), ring(5, 1.8))(dish)],
 ]
@@ -162,7 +164,7 @@ const SWEETS: Menu = [
   [/玛德琳/, laid(baking.madeleine, rows(3, 3, 1.4, 0.5), 'paper')],
   [/瓦片/, laid(baking.cookie('#e2ac5a', '#f7e3b8', 0.24), rows(4, 3, 1.45), 'paper')],
   [/手指饼干/, laid(baking.fingerBiscuit, rows(3, 6, 1.1), 'paper')],
-  [/方饼/, laid(baking.barCookie('#a9bd62', '#e9edbf'), rows(4, 4, 1.25), 'paper')],
+  [/方饼/, laid(baking.barCookie('#a9bd62'), rows(4, 4, 1.25), 'paper')],
   [/黄油曲奇/, laid(baking.pipedCookie(), rows(4, 3, 1.36), 'paper')],
   [/椰香/, laid(baking.cookie('#f0cf8c', '#fdf8ec', 0.14), rows(5, 4, 1.06), 'paper')],
   [/巧克力豆/, laid(baking.cookie('#d9a055', '#4a2b1c'), ring(6, 1.75), 'paper')],
@@ -180,7 +182,7 @@ const SWEETS: Menu = [
     laid(baking.glazedBun('#d78a32', '#2a1c14'), ring(5, 1.7), 'plate', opened(baking.yolkPastryHalf, 1.6)),
   ],
   [/酸奶蛋糕/, laid(cakes.yoghurtCake, one(4.3))],
-  [/绿豆糕/, laid(dough.cakeSquare('#d6cf86', '#b3aa5c'), rows(3, 3, 1.25))],
+  [/绿豆糕/, laid(baking.pressedCake('#d9d08a'), ring(8, 1.45))],
   [/桂花米糕/, laid(dough.cakeSquare('#f8eed8', undefined, '#eba92a'), rows(3, 3, 1.28))],
   [
     /(?<!年)糕|小方/,
@@ -194,7 +196,8 @@ const SWEETS: Menu = [
   [/鸡蛋布丁/, custard()],
   [/牛奶炖蛋/, custard('#fbe8b4')],
   [/草莓奶冻/, custard('#f5b9ae')],
-  [/双皮奶|奶冻|布丁/, custard('#fdf6e6')],
+  [/双皮奶/, dish => custard('#fdf6e6')(dish) + drawAt(dish, eggs.milkSkin, one(4.4)(dish.chance, [0, 0]))],
+  [/奶冻|布丁/, custard('#fdf6e6')],
 ]
 
 const LAID_OUT: Menu = [
@@ -238,6 +241,7 @@ const LAID_OUT: Menu = [
   [/珍珠丸子/, laid(filled.riceBall, ring(7, 1.5), 'steamer')],
   [/糯米藕/, laid(filled.riceLotus, ring(8, 1.6), 'plate', sauced('#b5652c'), sprinkled)],
   [/糯米鸡/, laid(filled.leafOfRice, one(4.9), 'steamer', covered(0.5))],
+  [/马兰头/, laid(filled.pressedGreens, one(3.3))],
   [/苦瓜酿肉/, laid(filled.bitterMelon, ring(9, 1.4))],
   [/酿青椒/, laid(filled.pepperHalf, rows(2, 4, 1.55))],
   [/虎皮青椒/, laid(whole.charredPepper, rows(1, 6, 2.1), 'plate', sprinkled)],

@@ -171,12 +171,16 @@ export const roughCookie =
     scattered(brush, 22, 0.42, flake => flake.body(oval(1.2, 0.8, { corners: 7 }), flakes, 0.08), 0.15) +
     scattered(brush, 7, 0.34, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.12), 0.16)
 
-/** 蔓越莓饼干, 方饼: cut from a bar of dough */
+/** 蔓越莓饼干, 方饼: cut from a bar of dough, with bits in it or pricked with a fork */
 export const barCookie =
-  (colour: string, bits: string): Piece =>
+  (colour: string, bits?: string): Piece =>
   brush =>
     brush.body(box(1.05, 0.78), colour, 0.09, { corners: 0.14 }) +
-    scattered(brush, 7, 0.32, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.08), 0.16)
+    (bits
+      ? scattered(brush, 7, 0.32, bit => bit.body(oval(1.1, 0.8, { corners: 7 }), bits, 0.08), 0.16)
+      : [-0.13, 0.13]
+          .flatMap(y => [-0.27, -0.09, 0.09, 0.27].map(x => brush.dot([x, y], 0.034, darker(colour, 0.42))))
+          .join(''))
 
 /** 蜜豆小面包: beans rolled into the dough, baked with the cut upwards */
 export const beanSwirl: Piece = brush => {
@@ -232,3 +236,21 @@ export const yolkPastryHalf: Piece = brush =>
   brush.patch(oval(0.78, 0.72, { uneven: 0.03, chance: brush.chance }), '#5c231c') +
   brush.body(oval(0.44, 0.42), '#ee8a24', 0, { top: round('#f29a34') }) +
   scattered(brush, 9, 0.14, grain => grain.dot([0, 0], 0.5, '#ffd08a', 0.7), 0.04)
+
+/** 绿豆糕: pressed in a mooncake's mould */
+export const pressedCake =
+  (colour: string): Piece =>
+  brush => {
+    const rim = Array.from({ length: 24 }, (_, at): Point => {
+      const [angle, reach] = [(at / 24) * Math.PI * 2, at % 2 ? 0.59 : 0.5]
+      return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+    })
+    return (
+      brush.body(rim, colour, 0.2) +
+      brush.line(oval(0.84, 0.84, { corners: 18 }), darker(colour, 0.22), 0.03, 0.8) +
+      ringOf(brush, 6, 0.2, part =>
+        part.body(oval(0.28, 0.17), lighter(colour, 0.14), 0.03, { side: darker(colour, 0.26) }),
+      ) +
+      brush.body(oval(0.16), lighter(colour, 0.2), 0.03, { side: darker(colour, 0.26) })
+    )
+  }

@@ -52,12 +52,15 @@ export const fries: Piece = brush =>
     .join('')
 
 /** 烤串 */
-export const skewer: Piece = brush =>
-  brush.strand('-1.15 0, .86 0', '#d8b47c', 0.07) +
-  [-0.56, -0.16, 0.24, 0.62]
-    .map(x => meatChunk('#9a5230')(brush.part([x, 0], brush.chance.around(0.3), 0.54)))
-    .join('') +
-  strewn(grain('#c8321c'), 10, 0.3, 0.05)(brush)
+export const skewers = sideBySide(
+  brush =>
+    brush.strand('-1.1 0, .8 0', '#d8b47c', 0.07) +
+    [-0.56, -0.16, 0.24, 0.62]
+      .map(x => meatChunk('#a35a34')(brush.part([x, 0], brush.chance.around(0.3), 0.54)))
+      .join('') +
+    strewn(grain('#c8321c'), 8, 0.3, 0.05)(brush),
+  [-0.3, 0.24],
+)
 
 /** 糍粑: soft and white, one of them already rolled */
 export const pestledRice: Piece = brush => {

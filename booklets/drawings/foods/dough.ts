@@ -112,7 +112,7 @@ export const turnover: Piece = brush => {
 export const foldedEgg: Piece = brush => {
   const { chance } = brush
   const yolk = '#f6cb52'
-  const bits = Array.from({ length: 34 }, () => {
+  const bits = Array.from({ length: 24 }, () => {
     const [angle, reach] = [chance() * Math.PI, Math.sqrt(chance()) * 0.84]
     return brush
       .part([Math.cos(angle) * reach, Math.sin(angle) * reach * 0.9 - 0.38], chance() * 6, 0.09)

@@ -1,4 +1,4 @@
-import { box, oval } from '../brush'
+import { box, oval, type Point } from '../brush'
 import { darker, lighter, round } from '../light'
 import { type Piece, ringOf } from './cuts'
 
@@ -150,3 +150,16 @@ export const centuryEgg: Piece = brush => {
 export const saltedYolk: Piece = brush =>
   brush.body(oval(0.72), '#e2802a', 0.1, { top: round('#ec8f32') }) +
   ringOf(brush, 6, 0.16, part => part.dot([0, 0], 0.04, '#ffd08a', 0.7))
+
+/** 双皮奶: the skin that hot milk draws over itself, gathered along one side */
+export const milkSkin: Piece = brush =>
+  [0.42, 0.375, 0.32, 0.255]
+    .map((reach, at) => {
+      const fold = Array.from({ length: 9 }, (_, step): Point => {
+        const angle = 0.35 + at * 0.16 + step * (0.2 - at * 0.025)
+        const out = reach + brush.chance.around(0.009)
+        return [Math.cos(angle) * out, Math.sin(angle) * out]
+      })
+      return brush.part([0.005, 0.012]).line(fold, '#c9ad80', 0.02, 0.45) + brush.line(fold, '#fffdf4', 0.015)
+    })
+    .join('')

@@ -151,3 +151,17 @@ export const passionFruitHalf: Piece = brush => {
     ).join('')
   )
 }
+
+/** 百香果, scooped out */
+export const passionFruitPulp: Piece = brush => {
+  const { chance } = brush
+  return (
+    brush.body(oval(0.95, 0.7, { corners: 9, uneven: 0.2, chance }), '#f0aa22', 0.05) +
+    Array.from({ length: 6 }, () =>
+      brush
+        .part([chance.around(0.28), chance.around(0.18)], chance() * 6, 0.16)
+        .body(oval(1.2, 0.8, { corners: 7 }), '#2e2013', 0.06),
+    ).join('') +
+    brush.line('-.24 -.18, .02 -.24', '#fff2c4', 0.06, 0.7)
+  )
+}

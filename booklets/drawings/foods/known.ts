@@ -9,6 +9,7 @@ import * as nuts from './mushroomsAndNuts'
 import * as raw from './raw'
 import * as sea from './seafood'
 import * as greens from './vegetables'
+import { strewn } from './whole'
 
 // Which words in a recipe's list call for which drawing: by looks, not by what is the same food in the shop.
 
@@ -107,7 +108,7 @@ export const FOODS: Food[] = [
     raw: eggs.eggHalf,
   }),
   food(/冻豆腐/, '#efdfb6', always(eggs.frozenTofu)),
-  food(/油豆腐|豆泡|豆腐泡|烤麸|脆皮豆腐|家常豆腐/, '#dc9c46', eggs.friedTofu),
+  food(/油豆腐|豆泡|豆腐泡|烤麸|脆皮豆腐|煎豆腐/, '#dc9c46', eggs.friedTofu),
   root(/香干|豆干|豆腐干/, '#c99a5c', colour => stick(colour), {
     片: colour => cube(colour),
     丁: colour => cube(colour),
@@ -139,7 +140,8 @@ export const FOODS: Food[] = [
   food(/松仁|松子/, '#f3e0b4', colour => nuts.beans(colour, 0.24)),
   food(/板栗|栗子/, '#e3a94a', always(nuts.chestnut), { size: 0.95 }),
   food(/红枣|蜜枣|枣/, '#8e2a1c', always(nuts.redDate), { size: 0.75 }),
-  food(/西梅|话梅|乌梅|腌梅/, '#5a2238', () => fruit.berry('#5a2238', 0.9), { size: 0.8 }),
+  food(/腌梅/, '#c2473c', colour => chunk(colour), { size: 0.7 }),
+  food(/西梅|话梅|乌梅/, '#5a2238', () => fruit.berry('#5a2238', 0.9), { size: 0.8 }),
   food(/桂圆|龙眼/, '#9a5a34', () => ball('#8d5230', 0.8), { size: 0.65 }),
   food(/莲子/, '#f4e6c0', always(nuts.lotusSeed), { size: 0.85 }),
   food(/薏米|薏仁/, '#f0e6d0', colour => nuts.beans(colour, 0.26)),
@@ -174,7 +176,7 @@ export const FOODS: Food[] = [
   food(/火龙果/, '#d8407e', always(fruit.dragonFruitSlice)),
   food(/猕猴桃/, '#8fbb3f', always(fruit.kiwiSlice)),
   food(/西瓜(?!皮)/, '#e65a4a', always(fruit.melonWedge), { size: 1.2 }),
-  food(/百香果/, '#efa81f', always(fruit.passionFruitHalf)),
+  food(/百香果/, '#efa81f', always(fruit.passionFruitPulp), { raw: fruit.passionFruitHalf }),
   food(/柠檬/, '#f2d24a', () => disc('#eec43a', '#fbf2c8', greens.segments('#f6dc62'))),
   food(/青柠/, '#a9cc4a', () => disc('#7fae34', '#eef3c0', greens.segments('#bcd864'))),
   food(/柚/, '#ee8a70', always(fruit.citrusGrains), { size: 0.8 }),
@@ -315,14 +317,18 @@ export const FOODS: Food[] = [
   food(/花菜|菜花/, '#f0e6c6', () => greens.floret('#f4ecd2', '#dfe0ac'), { size: 1.1 }),
   food(/茄子/, '#8a5a7c', always(greens.aubergine), { raw: raw.aubergineWhole }),
   food(/四季豆|芸豆|扁豆/, '#6a9a3e', colour => greens.pod(colour), { thin: true }),
-  food(/酸豆角|豇豆|豆角/, '#7fa044', colour => greens.pod(colour, 0.13), { thin: true }),
+  food(/酸豆角|豇豆|豆角/, '#7fa044', colour => greens.pod(colour, 0.13), {
+    thin: true,
+    丁: greens.cutPod,
+  }),
   food(/蒜薹|蒜苔/, '#6fa446', colour => greens.pod(colour, 0.12), { thin: true }),
   food(/芦笋/, '#7aa652', colour => greens.pod(colour, 0.16, '#5a7f48'), { thin: true }),
   food(/秋葵/, '#7aa84a', always(greens.okraSlice), { size: 0.75 }),
   sliced(/莴笋/, '#9fc87a', () => disc('#8fbd68', '#cfe6ae'), { 丝: () => shred('#a9d07e') }),
   food(/春笋|冬笋|竹笋|笋/, '#efd99a', always(greens.bambooShoot)),
   food(/藕带/, '#f7efd8', always(greens.lotusStem), { thin: true }),
-  root(/茭白|菱角/, '#f4ead0', () => stick('#f7efd8')),
+  food(/菱角/, '#f4ead0', always(greens.waterCaltrop)),
+  root(/茭白/, '#f4ead0', () => stick('#f7efd8')),
   food(/洋葱/, '#e9c8cf', () => greens.onion()),
   food(/红菜薹/, '#7a4a5c', () => greens.stemLeaf('#5c7a3c', '#9a4f6c')),
   food(/虎皮青椒/, '#5a9a34', colour => greens.pod(colour, 0.26), { size: 1.1, thin: true }),
@@ -377,6 +383,7 @@ export const GARNISHES: { words: RegExp; piece: Piece; size: number }[] = [
   { words: /香菜|薄荷|罗勒/, piece: garnish.herb(), size: 0.36 },
   { words: /枸杞/, piece: garnish.gojiBerry, size: 0.23 },
   { words: /芝麻(?!酱|油)/, piece: garnish.grain('#fbf0d4'), size: 0.1 },
+  { words: /金沙/, piece: strewn(garnish.grain('#f9d283'), 9, 1.1, 0.2), size: 0.4 },
   { words: /桂花/, piece: garnish.blossom('#f3b42e'), size: 0.2 },
   { words: /蒜蓉|蒜泥|大蒜/, piece: garnish.grain('#f3dfae'), size: 0.13 },
   { words: /豆豉/, piece: garnish.grain('#33241f'), size: 0.17 },

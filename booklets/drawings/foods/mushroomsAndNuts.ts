@@ -88,7 +88,7 @@ export const crispMushroom: Piece = brush => {
   const gold = chance.pick(['#dd9d42', '#e6ab50', '#d4903a'])
   return (
     brush.body(
-      `-.84 ${chance.around(0.08)}, -.5 -.18, -.1 ${-0.2 + chance.around(0.06)}, .2 -.34, .6 -.4, .86 -.12, .7 .2, .3 .3, 0 .17, -.46 .18`,
+      `-.84 ${chance.around(0.08)}, -.5 -.18, -.1 ${-0.2 + chance.around(0.06)}, .2 -.4, .46 -.5, .6 -.38, .78 -.36, .8 -.1, .92 .04, .74 .22, .6 .4, .3 .36, 0 .17, -.46 .18`,
       gold,
       0.13,
     ) +

@@ -1,6 +1,6 @@
 import { oval, type Point } from '../brush'
 import { darker, round } from '../light'
-import { disc, type Piece } from './cuts'
+import { disc, type Piece, shred } from './cuts'
 import { toast } from './dough'
 import { friedEgg } from './eggsAndTofu'
 import { bananaSlice } from './fruit'
@@ -38,6 +38,14 @@ export const noriBall: Piece = brush =>
     0.15,
   )(brush) +
   strewn(grain('#fbf0d4'), 7, 0.36, 0.07)(brush)
+
+/** The same, broken open: 肉松 in its middle */
+export const riceBallHalf: Piece = brush =>
+  brush.body(oval(1.02), '#2f3d2c', 0.12) +
+  brush.patch(oval(0.92), '#faf4e6') +
+  strewn(grain('#fffdf6'), 34, 0.4, 0.12)(brush) +
+  brush.patch(oval(0.44, 0.4, { uneven: 0.14, chance: brush.chance }), '#b8793a') +
+  strewn(shred('#d39a52', 0.2), 14, 0.17, 0.1)(brush)
 
 /** 桂花糯米藕 */
 export const riceLotus = disc('#9c5a34', '#d99a66', lotusHoles('#fbf0d8'))
@@ -106,6 +114,27 @@ export const bitterMelon: Piece = brush =>
   hoop('#74a83f', '#b5764c')(brush) +
   brush.dot([0, 0], 0.34, '#b5764c') +
   brush.dot([-0.06, -0.06], 0.22, '#c98d62', 0.7)
+
+/** 马兰头拌香干: chopped fine, pressed into a bowl and turned out */
+export const pressedGreens: Piece = brush => {
+  const bits = (colours: string[], count: number) =>
+    strewn(
+      bit =>
+        bit.body(
+          oval(1.2, 0.8, { corners: 6, uneven: 0.2, chance: bit.chance }),
+          bit.chance.pick(colours),
+          0.12,
+        ),
+      count,
+      0.47,
+      0.06,
+    )(brush)
+  return (
+    brush.body(oval(1), '#3f7434', 0.13) +
+    bits(['#3f7d36', '#4f9440', '#68a84e'], 230) +
+    bits(['#c99a5c', '#dbb27a'], 46)
+  )
+}
 
 /** 酿青椒: half a pepper with its filling */
 export const pepperHalf: Piece = brush =>

@@ -1,4 +1,4 @@
-import { oval, type Point, read } from '../brush'
+import { box, oval, type Point, read } from '../brush'
 import { darker, lighter, mix } from '../light'
 import { type Piece, ringOf } from './cuts'
 
@@ -224,6 +224,32 @@ export const pod =
         : '')
     )
   }
+
+/** 豇豆丁: so short that it is as thick as long */
+export const cutPod =
+  (green: string): Piece =>
+  brush =>
+    [-0.3, 0.3]
+      .map(x => {
+        const bit = brush.part([x, brush.chance.around(0.3)], brush.chance() * 6, 0.5)
+        return (
+          bit.body(box(0.9, 0.5), green, 0.2, { corners: 0.16 }) +
+          bit.patch(
+            oval(0.18, 0.36).map(([px, py]): Point => [px + 0.4, py]),
+            lighter(green, 0.6),
+          ) +
+          bit.line('-.26 -.12, .18 -.12', lighter(green, 0.5), 0.09, 0.7)
+        )
+      })
+      .join('')
+
+/** 菱角: shelled, with its two horns */
+export const waterCaltrop: Piece = brush =>
+  brush.body('-.84 -.3, -.5 -.16, 0 -.3, .5 -.16, .84 -.3, .5 .24, 0 .4, -.5 .24', '#f6ecd2', 0.16, {
+    side: '#cdb384',
+  }) +
+  brush.line('-.36 .06, 0 .14, .36 .06', '#d9c295', 0.045, 0.8) +
+  brush.line('-.4 -.06, 0 -.16, .36 -.06', '#ffffff', 0.06, 0.8)
 
 /** 春笋, 冬笋, 茭白: layers that open towards the root */
 export const bambooShoot: Piece = brush => {
