@@ -83,7 +83,7 @@ const DOUGH: Menu = [
   [/抹馒头/, dish => laid(dough.spread(mainColour(dish)), ring(4, 2))(dish)],
   [/馒头/, laid(dough.dome(), ring(5, 1.7), 'steamer')],
   [/窝头/, laid(dough.corncone, ring(7, 1.5), 'steamer')],
-  [/盒子/, laid(dough.turnover, rows(1, 4, 2.1, -0.08))],
+  [/盒子/, laid(dough.turnover, rows(1, 4, 2.1, 3.06))],
   [/煎蛋角/, laid(dough.foldedEgg, rows(2, 3, 1.6, -0.16))],
   [/春卷/, laid(dough.crispRoll(), rows(1, 5, 2.1, 0.1))],
   [/肠粉/, laid(dough.riceSheet, rows(1, 4, 2.3), 'platter', sauced('#7a4420'), sprinkled)],
@@ -195,9 +195,9 @@ const SWEETS: Menu = [
   [/慕斯/, laid(cakes.mangoMousse, one(4.2))],
   [/鸡蛋布丁/, custard()],
   [/牛奶炖蛋/, custard('#fbe8b4')],
-  [/草莓奶冻/, custard('#f5b9ae')],
+  [/奶冻/, custard('#f5b9ae')],
   [/双皮奶/, dish => custard('#fdf6e6')(dish) + drawAt(dish, eggs.milkSkin, one(4.4)(dish.chance, [0, 0]))],
-  [/奶冻|布丁/, custard('#fdf6e6')],
+  [/布丁/, custard('#fdf6e6')],
 ]
 
 const LAID_OUT: Menu = [

@@ -103,8 +103,7 @@ export const turnover: Piece = brush => {
       .join('') +
     blotch(-0.36) +
     blotch(0.34) +
-    browning(brush.part([0, -0.04]), 1.5, 0.5, '#a8601e', 12) +
-    brush.line('-.5 -.36, 0 -.4, .44 -.37', '#fff6da', 0.05, 0.6)
+    browning(brush.part([0, -0.04]), 1.5, 0.5, '#a8601e', 12)
   )
 }
 
