@@ -1,14 +1,13 @@
 import { BITE, heap } from './arrange'
 import { holdBrush } from './brush'
 import type { Dish } from './dish'
-import { crumbs, type Piece } from './foods/cuts'
+import type { Piece } from './foods/cuts'
 import { eggRibbon } from './foods/eggsAndTofu'
 import { mix } from './light'
 import {
   type Choice,
   choose,
   drawAt,
-  forBaby,
   garnished,
   mainColour,
   mixed,
@@ -17,42 +16,24 @@ import {
   type Serve,
   sauceOf,
 } from './serving'
+import { blended, isForBaby, softened } from './softened'
 import * as surfaces from './surfaces'
 import * as vessels from './vessels'
 
-const isForBaby = ({ pack }: Dish) => pack === 'baby-food'
-
-const bowlFor = (dish: Dish, filling: string): vessels.Vessel =>
+export const bowlFor = (dish: Dish, filling: string): vessels.Vessel =>
   isForBaby(dish)
     ? vessels.babyBowl(pickApart(dish, filling), dish.chance)
     : /锅|煲|腌笃鲜|炖.*汤/.test(dish.name)
       ? vessels.clayPot('#74503c')
       : vessels.bowl(pickApart(dish, filling), dish.chance)
 
-/** How large the bits in a baby's bowl may be, by age; a smooth purée has none. */
-const BITS: Choice<number | undefined> = [
-  [/^[47]/, 0],
-  [/^[89]/, 0.24],
-  [/^1[01]/, 0.34],
-]
+/** `serve` also gets the uncut dish: babies eat theirs in bits. */
+export const bowl =
+  (serve: (dish: Dish, uncut: Dish) => string): Serve =>
+  dish =>
+    serve(isForBaby(dish) ? softened(dish) : dish, dish)
 
-/** Babies' food is mashed or finely cut, and what it was lies beside the bowl. `serve` also gets the uncut dish. */
-function bowl(serve: (dish: Dish, uncut: Dish) => string): Serve {
-  return dish => {
-    if (!isForBaby(dish)) return serve(dish, dish)
-    const size = choose(BITS, dish.group, undefined)
-    const soft = dish.portions.map(portion => ({
-      ...portion,
-      piece: crumbs(portion.colour, size),
-      size: 0.95,
-      thin: false,
-    }))
-    const portions = size === undefined ? dish.portions : size ? soft : []
-    return forBaby(dish, serve({ ...dish, portions, garnishes: [] }, dish))
-  }
-}
-
-const within = (radius: number) => [radius, radius] as const
+export const within = (radius: number) => [radius, radius] as const
 
 const BROTHS: Choice<string> = [
   [/酸菜|雪菜/, '#e0d08a'],
@@ -132,6 +113,7 @@ const PORRIDGES: Choice<string> = [
   [/小米|玉米|南瓜/, '#f0cd72'],
   [/牛奶|燕麦/, '#f1e4c8'],
   [/绿豆/, '#cfd0a0'],
+  [/豌豆|毛豆/, '#dfe6b0'],
   [/番茄/, '#f0c29a'],
 ]
 
@@ -150,10 +132,9 @@ export const porridge = bowl(dish => {
 })
 
 /** 泥, 糊: drawn into a swirl, in the colour of all that is in it */
-export const pureed = bowl((dish, { portions, name }) => {
-  const { chance } = dish
-  const [first = '#e9d3a4', ...others] = portions.map(({ colour }) => colour)
-  const colour = others.reduce((mixture, other) => mix(mixture, other, 0.32), first)
+export const pureed = bowl((dish, uncut) => {
+  const { chance, name } = dish
+  const colour = blended(uncut)
   const { drawing, brim } = bowlFor(dish, colour)
   const spoon = vessels.spoon(pickApart(dish, colour))
   return (

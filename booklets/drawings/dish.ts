@@ -20,6 +20,7 @@ export interface Dish {
   name: string
   /** Everything the record says, for words that tell of the vessel or the sauce. */
   text: string
+  steps: string
   pack: string
   /** Of baby food the age. */
   group: string
@@ -81,6 +82,9 @@ function foodsIn(text: string): Food[] {
   })
 }
 
+/** 肉 by itself is pork: where there is none in the list, it is another animal's, such as 虾肉. */
+const PORK = /猪(?![肝血])|(?<![鸡牛羊])(?:里脊|肉末)|瘦肉|五花|排骨/
+
 /** What is seen most of, and how much of each. */
 function weighFoods(name: string, ingredients: readonly string[]): [Food, number][] {
   const weights = new Map<Food, number>()
@@ -94,7 +98,8 @@ function weighFoods(name: string, ingredients: readonly string[]): [Food, number
   }
   const heaviest = Math.max(60, ...weights.values())
   // What gives a dish its name is seen, however little there is of it.
-  for (const food of foodsIn(name)) add(food, heaviest)
+  const hasPork = !ingredients.length || PORK.test(ingredients.join())
+  for (const food of foodsIn(name)) if (hasPork || !food.words.test('肉末')) add(food, heaviest)
   return [...weights]
     .sort((a, b) => b[1] - a[1])
     .filter(([, weight]) => weight > heaviest * 0.12)
@@ -113,6 +118,7 @@ export function readDish(recipe: BookletRecipe): Dish {
   return {
     name,
     text: [names, ...recipe.tags].join(' '),
+    steps,
     pack: recipe.pack,
     group: recipe.group,
     chance: createChance(recipe.id),

@@ -1,4 +1,5 @@
 import { one, petals, piled, ring, rows } from './arrange'
+import { feed } from './babies'
 import {
   afloat,
   creamSoup,
@@ -278,6 +279,7 @@ const BY_VESSEL: Menu = [
 const MENU = [...DOUGH, ...SWEETS, ...LAID_OUT, ...BY_VESSEL]
 
 export function serveAs({ name, pack }: Dish): Serve {
+  if (pack === 'baby-food') return feed
   if (pack === 'drinks') return drink
   if (pack === 'dipping-sauces') return dip
   return choose(MENU, name, heaped())

@@ -1,17 +1,7 @@
 import { type Arrange, BITE, type Reach } from './arrange'
 import type { Dish } from './dish'
 import type { Piece } from './foods/cuts'
-import {
-  drawAt,
-  forBaby,
-  garnished,
-  mainColour,
-  mixed,
-  pickApart,
-  rawOf,
-  type Serve,
-  sauceOf,
-} from './serving'
+import { drawAt, garnished, mainColour, mixed, pickApart, rawOf, type Serve, sauceOf } from './serving'
 import { sauce } from './surfaces'
 import * as vessels from './vessels'
 
@@ -31,11 +21,9 @@ type VesselName = keyof typeof VESSELS
 export const heaped =
   (where: VesselName = 'plate'): Serve =>
   dish => {
-    // Whatever it was stewed in, a baby gets it on a plate.
-    const name = dish.pack === 'baby-food' ? 'plate' : where
-    const vessel = VESSELS[name](pickApart(dish, mainColour(dish)), dish)
+    const vessel = VESSELS[where](pickApart(dish, mainColour(dish)), dish)
     const colour = sauceOf(dish)
-    const pool = name === 'plate' ? vessel.reach[0] * 0.98 : vessel.brim - 20
+    const pool = where === 'plate' ? vessel.reach[0] * 0.98 : vessel.brim - 20
     const reach: Reach = [vessel.reach[0] * 0.84, vessel.reach[1] * 0.84]
     return (
       vessel.drawing +
@@ -96,12 +84,10 @@ export const laid =
     const pieces = drawAt(dish, piece, arrange(dish.chance, reach))
     const colour = /#(?:lit|round)-(\w{6})/.exec(pieces)?.[1]
     const vessel = VESSELS[where](pickApart(dish, colour ? `#${colour}` : mainColour(dish)), dish)
-    const served = [
+    return [
       vessel.drawing,
       ...layers.map(({ under }) => under?.(dish, reach) ?? ''),
       pieces,
       ...layers.map(({ over }) => over?.(dish, reach) ?? ''),
     ].join('')
-    // Buns and cakes for babies hide what is in them.
-    return dish.pack === 'baby-food' ? forBaby(dish, served) : served
   }

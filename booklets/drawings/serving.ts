@@ -2,9 +2,6 @@ import { BITE, heap, type Reach } from './arrange'
 import { holdBrush, type Place } from './brush'
 import type { Dish, Portion } from './dish'
 import type { Piece } from './foods/cuts'
-import { pile } from './foods/raw'
-import { milkJug } from './foods/tea'
-import { cobSlice } from './foods/vegetables'
 import { channels } from './light'
 
 /** Draws a dish as it is brought to the table, around the point 0 0. */
@@ -42,7 +39,9 @@ function contrast(colour: string, other: string): number {
 export function pickApart({ chance, pack }: Dish, food: string): string {
   const colours = pack === 'baby-food' ? PASTELS : GLAZES
   const apart = colours.filter(colour => contrast(colour, food) > 70)
-  return chance.pick(apart.length ? apart : colours)
+  // Pale food on pastels: at least those that differ most.
+  const furthest = [...colours].sort((a, b) => contrast(b, food) - contrast(a, food)).slice(0, 3)
+  return chance.pick(apart.length ? apart : furthest)
 }
 
 export const mainColour = ({ portions }: Dish): string => portions[0]?.colour ?? '#e9d3a4'
@@ -101,17 +100,6 @@ const SAUCES: Choice<string> = [
 
 /** What runs out of it, where something does. */
 export const sauceOf = ({ name }: Dish): string | undefined => SAUCES.find(([words]) => words.test(name))?.[1]
-
-/** What dishes are made of that name no food which keeps its shape. */
-const STAPLES: Choice<Piece> = [
-  [/玉米/, cobSlice],
-  [/牛奶/, milkJug],
-]
-
-export const forBaby = (dish: Dish, drawing: string): string => {
-  const raw = rawOf(dish)
-  return accompanied(dish, drawing, raw.length ? raw : [choose(STAPLES, dish.name, pile('#fbf3e0'))])
-}
 
 /** The dish a little to one side, and in the other corner what it is made of or eaten with. */
 export function accompanied(dish: Dish, drawing: string, things: readonly Piece[]): string {

@@ -338,7 +338,7 @@ export const FOODS: Food[] = [
   food(/娃娃菜|(?<!小)白菜/, '#dfe6b4', () => greens.cabbage('#dbe6a8'), { size: 1.15 }),
   food(/包菜|卷心菜|圆白菜/, '#cfdf9a', () => greens.cabbage('#bcd688'), { size: 1.1 }),
   food(/生菜/, '#8fc254', () => greens.cabbage('#86bf4c', '#d9ebae'), { size: 1.2 }),
-  food(/小白菜|油菜|青菜|上海青|菜心|芥蓝|塌菜|油麦菜|蔬菜/, '#5f9a42', colour => greens.stemLeaf(colour), {
+  food(/小白菜|油菜|青菜|上海青|菜心|芥蓝|塌菜|油麦菜/, '#5f9a42', colour => greens.stemLeaf(colour), {
     size: 1.05,
     末: colour => crumbs(colour, 0.26),
   }),

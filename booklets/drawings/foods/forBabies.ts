@@ -1,0 +1,600 @@
+import { type Brush, box, oval, type Point } from '../brush'
+import type { Chance } from '../chance'
+import { darker, lighter, mix } from '../light'
+import type { Piece } from './cuts'
+import { strawberry } from './fruit'
+
+// Food as babies get it: small, flat and soft. Nothing here is round, or has a peel or a stone.
+
+/** So many bits close together, each so large beside the handful. */
+const few =
+  (bit: Piece, size: number, count = 2): Piece =>
+  ({ part, chance }) =>
+    Array.from({ length: count }, () =>
+      bit(part([chance.around(0.5), chance.around(0.5)], chance() * 6, size * chance.between(0.8, 1.15))),
+    ).join('')
+
+/** Draws bits of this colour and size. */
+export type Bits = (colour: string, size: number) => Piece
+
+/** Boiled until their edges have gone: 胡萝卜, 土豆, 豆腐 */
+export const softDice: Bits = (colour, size) =>
+  few(brush => {
+    const [width, height] = [brush.chance.between(0.84, 1.06), brush.chance.between(0.74, 0.92)]
+    return (
+      brush.body(box(width, height), colour, 0.22, { corners: 0.24, side: darker(colour, 0.22) }) +
+      brush.line('-.26 -.22, .2 -.24', lighter(colour, 0.7), 0.09, 0.6)
+    )
+  }, size)
+
+/** 鱼: fallen apart along its grain */
+export const flakes: Bits = (colour, size) =>
+  few(brush => {
+    const some = () => brush.chance.around(0.1)
+    const shade = mix(colour, '#b58a66', 0.4)
+    return (
+      brush.body(
+        `${-0.6 + some()} ${-0.2 + some()}, ${some()} -.38, ${0.6 + some()} ${-0.24 + some()}, ${0.54 + some()} .2, ${some()} .3, -.5 ${0.28 + some()}`,
+        colour,
+        0.14,
+        { corners: 0.12, side: shade },
+      ) +
+      brush.line('-.4 -.1, .04 -.2, .42 -.08', shade, 0.05, 0.55) +
+      brush.line('-.3 .1, .06 .02, .36 .12', shade, 0.05, 0.45)
+    )
+  }, size * 1.2)
+
+/** 青菜, 菠菜: cut small and gone limp */
+export const leafBits: Bits = (colour, size) =>
+  few(brush => {
+    const some = () => brush.chance.around(0.14)
+    return (
+      brush.body(
+        `${-0.62 + some()} ${-0.2 + some()}, ${-0.1 + some()} ${-0.42 + some()}, ${0.5 + some()} ${-0.34 + some()}, ${0.66 + some()} ${0.12 + some()}, ${0.16 + some()} ${0.24 + some()}, ${-0.1 + some()} ${0.44 + some()}, ${-0.56 + some()} ${0.3 + some()}`,
+        brush.chance.pick([colour, lighter(colour, 0.16), darker(colour, 0.08)]),
+        0.03,
+        { corners: 0.08 },
+      ) + brush.line('-.46 .16, .1 .02, .44 -.2', lighter(colour, 0.42), 0.05, 0.7)
+    )
+  }, size * 1.05)
+
+/** 炒蛋, 蛋花: in soft, ragged bits */
+export const curds: Bits = (colour, size) =>
+  few(brush => {
+    const some = () => brush.chance.around(0.15)
+    const yolk = brush.chance.pick([colour, lighter(colour, 0.25)])
+    return (
+      brush.body(
+        `${-0.6 + some()} ${some()}, ${-0.4 + some()} ${-0.36 + some()}, ${0.02 + some()} ${-0.2 + some()}, ${0.4 + some()} ${-0.4 + some()}, ${0.62 + some()} ${some()}, ${0.24 + some()} ${0.2 + some()}, ${some()} ${0.42 + some()}, ${-0.36 + some()} ${0.2 + some()}`,
+        yolk,
+        0.1,
+        { corners: 0.14 },
+      ) + brush.line('-.34 -.06, 0 .06, .34 -.08', lighter(yolk, 0.6), 0.08, 0.6)
+    )
+  }, size * 1.1)
+
+/** 香菇, 口蘑, 芒果: thin little slices, darker at their edge */
+export const thinSlices: Bits = (colour, size) =>
+  few(brush => {
+    const some = () => brush.chance.around(0.05)
+    return (
+      brush.body('-.6 .06, -.44 -.3, .1 -.4, .54 -.2, .62 .16, .2 .2, -.2 .14', colour, 0.06) +
+      brush.patch(
+        `-.48 .02, -.34 ${-0.2 + some()}, .08 ${-0.29 + some()}, .44 -.12, .5 .1, .16 .12, -.16 .06`,
+        lighter(colour, 0.55),
+        0.85,
+      )
+    )
+  }, size * 1.2)
+
+/** 丝, no longer than a spoon is wide */
+export const shortShreds: Bits = (colour, size) =>
+  few(brush => brush.strand(`-.8 0, 0 ${brush.chance.around(0.3)}, .8 0`, colour, 0.3), size)
+
+/** 豌豆, 毛豆: out of their skins, each half pressed flat */
+export const pressedBeans: Bits = (colour, size) =>
+  few(brush => {
+    const { chance } = brush
+    return (
+      brush.body(oval(1.16, 0.9, { corners: 9, uneven: 0.12, chance }), colour, 0.07) +
+      brush.patch(oval(0.7, 0.44, { corners: 7, uneven: 0.16, chance }), lighter(colour, 0.4), 0.8) +
+      brush.line('.2 -.4, .1 -.1, .26 .1', darker(colour, 0.3), 0.06, 0.7)
+    )
+  }, size)
+
+/** 肉末, 肉碎: ragged, no two alike */
+export const minced: Bits = (colour, size) =>
+  few(brush => {
+    const some = () => brush.chance.around(0.17)
+    return (
+      brush.body(
+        `${-0.5 + some()} ${-0.14 + some()}, ${-0.16 + some()} ${-0.4 + some()}, ${0.32 + some()} ${-0.32 + some()}, ${0.5 + some()} ${0.08 + some()}, ${0.14 + some()} ${0.4 + some()}, ${-0.34 + some()} ${0.3 + some()}`,
+        brush.chance.pick([colour, lighter(colour, 0.14), darker(colour, 0.08)]),
+        0.14,
+        { corners: 0.1 },
+      ) + brush.dot([-0.12, -0.12], 0.1, lighter(colour, 0.5), 0.45)
+    )
+  }, size)
+
+/** 鹌鹑蛋, cut lengthwise into four */
+export const eggQuarters: Bits = (_, size) =>
+  few(
+    brush =>
+      brush.body('-.7 .04, -.3 -.26, .3 -.26, .7 .04, 0 .22', '#fdf8ec', 0.14, { side: '#dccbb0' }) +
+      brush.patch('-.32 .02, 0 -.16, .32 .02, 0 .12', '#f5b93c'),
+    size * 1.4,
+  )
+
+/** 西兰花, 花菜: what comes off the head */
+export const budCrumbs: Bits = (colour, size) =>
+  few(
+    brush =>
+      ['-.24 -.1', '.22 -.2', '.04 .22']
+        .map(at =>
+          brush.body(
+            oval(0.62, 0.56, { corners: 7, uneven: 0.12, chance: brush.chance }).map(([x, y]): Point => {
+              const [left = 0, down = 0] = at.split(' ').map(Number)
+              return [x + left, y + down]
+            }),
+            colour,
+            0.12,
+          ),
+        )
+        .join('') + brush.dot([-0.2, -0.16], 0.07, lighter(colour, 0.5), 0.7),
+    size,
+  )
+
+/** 燕麦: swollen and flat */
+export const oatFlakes: Bits = (colour, size) =>
+  few(
+    brush =>
+      brush.patch(oval(1.1, 0.86, { uneven: 0.1, chance: brush.chance }), darker(colour, 0.12), 0.8) +
+      brush.patch(oval(0.8, 0.56), lighter(colour, 0.4), 0.8) +
+      brush.line('-.3 0, .3 0', darker(colour, 0.2), 0.07, 0.5),
+    size * 0.72,
+  )
+
+/** 木耳, 紫菜, 虾皮: chopped so fine that nothing sticks to the palate */
+export const specks: Bits = (colour, size) =>
+  few(brush => brush.body(oval(1, 0.7, { corners: 6 }), colour, 0.14), size * 0.4)
+
+/** 蝴蝶面, cut through the middle */
+export const halfBowties: Bits = (colour, size) =>
+  few(
+    brush =>
+      brush.body('-.5 -.12, .5 -.46, .44 0, .5 .46, -.5 .12', colour, 0.12, { corners: 0.08 }) +
+      brush.line('-.4 0, .2 0', darker(colour, 0.2), 0.06, 0.6),
+    size * 1.5,
+  )
+
+/** 面片: thinner than a coin, no larger than a spoon */
+export const doughSheets: Bits = (colour, size) =>
+  few(
+    brush =>
+      brush.body(box(1.1, 0.96), colour, 0.05, { corners: 0.16, side: mix(colour, '#b8935c', 0.45) }) +
+      brush.line('-.3 -.2, 0 -.1, .34 -.2', '#ffffff', 0.08, 0.6),
+    size * 1.5,
+  )
+
+/** 丸子 in a soup: cut through, the flat side up */
+export const halvedBall =
+  (colour: string): Piece =>
+  brush =>
+    brush.body('-.62 .2, -.54 -.16, 0 -.42, .54 -.16, .62 .2', colour, 0.16, { corners: 0.16 }) +
+    brush.patch('-.46 .1, -.38 -.08, 0 -.24, .38 -.08, .46 .1', lighter(colour, 0.45), 0.85)
+
+/** Chopped fine, where a cut or a tear lets it be seen. */
+const stuffing = (brush: Brush, [width, height]: Point, colours: readonly string[]) =>
+  brush.patch(oval(width, height), darker(colours[0] as string, 0.1)) +
+  Array.from({ length: 12 }, (_, at) => {
+    const [angle, reach] = [at * 2.4, Math.sqrt(at / 12) * 0.42]
+    return brush
+      .part(
+        [Math.cos(angle) * reach * width, Math.sin(angle) * reach * height],
+        brush.chance() * 6,
+        height * 0.34,
+      )
+      .body(oval(1.2, 0.9, { corners: 6 }), colours[at % colours.length] as string, 0.12)
+  }).join('')
+
+/** 馄饨, 饺子: cut up, so that the filling shows and the heat gets out */
+export const cutDumpling =
+  (filling: readonly string[]): Piece =>
+  brush => {
+    const some = () => brush.chance.around(0.05)
+    return (
+      brush.body(
+        `-.56 .2, -.6 ${-0.16 + some()}, -.24 ${-0.42 + some()}, .26 ${-0.4 + some()}, .58 ${-0.14 + some()}, .54 .2, 0 .34`,
+        '#fbf2df',
+        0.1,
+        { side: '#d9c096' },
+      ) +
+      [-0.26, 0, 0.26]
+        .map(x =>
+          brush.line(`${x} ${-0.34 + x * x}, ${x * 0.9} ${-0.14 + x * x * 0.6}`, '#d9c49c', 0.04, 0.8),
+        )
+        .join('') +
+      stuffing(brush.part([0, 0.1]), [0.76, 0.32], filling)
+    )
+  }
+
+/** How a recipe has something cut before a baby gets it. */
+export type Parting = '条' | '两半' | '块'
+
+interface Part {
+  outline: Point[]
+  /** Of it what is the round's own edge. */
+  rim: Point[]
+  /** Where it lies in the round, to be moved away from the others. */
+  middle: Point
+  /** Somewhere on it. */
+  place(chance: Chance): Point
+}
+
+/** The part of a round between two upright cuts: all of it, or what lies above or below the middle. */
+function partOfRound(left: number, right: number, half: -1 | 0 | 1 = 0): Part {
+  const edge = (flip: 1 | -1) =>
+    Array.from({ length: 9 }, (_, step): Point => {
+      const [from, to] = [Math.acos(left * 2), Math.acos(right * 2)]
+      const angle = from + ((to - from) * step) / 8
+      return half === -flip
+        ? [left + ((right - left) * step) / 8, 0]
+        : [Math.cos(angle) / 2, (flip * Math.sin(angle)) / 2]
+    })
+  return {
+    outline: [...edge(-1), ...edge(1).reverse()],
+    rim: edge(half || 1),
+    middle: [(left + right) / 2, half / 4],
+    place(chance) {
+      const x = chance.between(left + 0.06, right - 0.06)
+      const far = Math.max(0, Math.sqrt(0.25 - x * x) - 0.08)
+      return [x, half ? half * chance.between(Math.min(0.07, far), far) : chance.around(far)]
+    },
+  }
+}
+
+const PARTS: Record<Parting, readonly Part[]> = {
+  条: [partOfRound(-0.5, -0.17), partOfRound(-0.17, 0.17), partOfRound(0.17, 0.5)],
+  两半: [partOfRound(-0.5, 0), partOfRound(0, 0.5)],
+  块: [partOfRound(-0.5, 0, -1), partOfRound(0, 0.5, -1), partOfRound(-0.5, 0, 1), partOfRound(0, 0.5, 1)],
+}
+
+interface Look {
+  /** What is in the dough. */
+  bits?: string[]
+  /** From a pan, not from steam. */
+  browned?: boolean
+}
+
+/** Specks in a piece of dough, at places within it. */
+const speckled = (
+  brush: Brush,
+  place: () => Point,
+  count: number,
+  { bits = [], browned }: Look,
+  colour: string,
+) => {
+  const { chance } = brush
+  const spots = Array.from({ length: browned ? count : 0 }, () =>
+    brush
+      .part(place(), chance() * 3)
+      .patch(
+        oval(chance.between(0.06, 0.13), chance.between(0.04, 0.09), { corners: 7, uneven: 0.2, chance }),
+        darker(colour, 0.36),
+        0.42,
+      ),
+  )
+  const specks = bits.flatMap(bit =>
+    Array.from({ length: count }, () =>
+      brush
+        .part(place(), chance() * 6, chance.between(0.05, 0.085))
+        .body(oval(1.4, 0.9, { corners: 6 }), bit, 0.08),
+    ),
+  )
+  return spots.join('') + specks.join('')
+}
+
+/** 软饼, 软丸: a flat round, cut as the recipe says and moved a little apart */
+export const partedRound =
+  (parting: Parting, colour: string, look: Look = {}): Piece =>
+  brush => {
+    const parts = PARTS[parting]
+    return parts
+      .map(({ outline, middle: [x, y], place }) => {
+        const part = brush.part([x * 0.18, y * 0.36], brush.chance.around(0.05))
+        return (
+          part.body(outline, colour, 0.07, { corners: 0.05, side: darker(colour, 0.3) }) +
+          speckled(part, () => place(brush.chance), 12 / parts.length + 2, look, colour)
+        )
+      })
+      .join('')
+  }
+
+/** 小馒头, 小包子: torn into four, so that the soft inside shows, and what it is filled with */
+export const tornBun =
+  (skin: string, crumb: string, filling: readonly string[] = []): Piece =>
+  brush => {
+    const { chance } = brush
+    return PARTS.块
+      .map(({ outline, rim, middle: [x, y], place }) => {
+        const part = brush.part([x * 0.42, y * 0.42], chance.around(0.12))
+        return (
+          part.body(outline, crumb, 0.14, { corners: 0.07, side: mix(crumb, darker(skin, 0.34), 0.6) }) +
+          part.line(
+            rim.map(([left, down]): Point => [left * 0.9, down * 0.9]),
+            skin,
+            0.1,
+          ) +
+          Array.from({ length: 9 }, () =>
+            part.dot(place(chance), chance.between(0.008, 0.02), darker(crumb, 0.24), 0.6),
+          ).join('') +
+          (filling.length
+            ? stuffing(part.part([Math.sign(x) * 0.14, Math.sign(y) * 0.14]), [0.26, 0.24], filling)
+            : '')
+        )
+      })
+      .join('')
+  }
+
+/** 红薯条, 蒸糕条: as long and as thick as a finger, so soft that no edge is sharp */
+export const finger =
+  (colour: string, look: Look = {}): Piece =>
+  brush => {
+    const { chance } = brush
+    const some = () => chance.around(0.02)
+    return (
+      brush.body(
+        `-.95 ${-0.25 + some()}, .95 ${-0.25 + some()}, .95 ${0.25 + some()}, -.95 ${0.25 + some()}`,
+        colour,
+        0.17,
+        { corners: 0.12, side: darker(colour, 0.24) },
+      ) +
+      speckled(brush, () => [chance.around(0.8), chance.around(0.16)], 9, look, colour) +
+      brush.line(`-.8 ${-0.16 + some()}, 0 -.18, .7 ${-0.17 + some()}`, lighter(colour, 0.7), 0.035, 0.55)
+    )
+  }
+
+/** 抹馒头: such a finger of bread with something soft on it */
+export const spreadFinger =
+  (spread: string): Piece =>
+  brush => {
+    const { chance } = brush
+    return (
+      finger('#f8eed9')(brush) +
+      brush.body(oval(1.6, 0.34, { corners: 14, uneven: 0.1, chance }), spread, 0.03) +
+      brush.line('-.6 .02, -.1 -.06, .3 .03, .6 -.04', lighter(spread, 0.5), 0.05, 0.8)
+    )
+  }
+
+/** 小方: one bite of a soft cake */
+export const softSquare =
+  (colour: string, look: Look = {}): Piece =>
+  brush => {
+    const { chance } = brush
+    return (
+      brush.body(box(0.96, 0.9), colour, 0.2, { corners: 0.18, side: darker(colour, 0.2) }) +
+      speckled(brush, () => [chance.around(0.34), chance.around(0.3)], 4, look, colour)
+    )
+  }
+
+const halfRound = (radius: number): Point[] =>
+  Array.from({ length: 13 }, (_, at): Point => {
+    const angle = Math.PI + (at / 12) * Math.PI
+    return [Math.cos(angle) * radius, Math.sin(angle) * radius + 0.2]
+  })
+
+/** 紫菜包饭: a thin slice of the roll, halved */
+export const halfRollSlice =
+  (hearts: string[]): Piece =>
+  brush =>
+    brush.body(halfRound(0.54), '#34432f', 0.1, { corners: 0.05 }) +
+    brush.body(halfRound(0.46), '#faf4e6', 0, { corners: 0.04 }) +
+    hearts
+      .map((colour, at) =>
+        brush.patch(
+          oval(0.2, 0.14).map(([x, y]): Point => [x + at * 0.22 - 0.11, y + 0.08]),
+          colour,
+        ),
+      )
+      .join('')
+
+/** 蛋卷: a short piece of it, halved */
+export const halfEggRoll =
+  (egg: string): Piece =>
+  brush =>
+    brush.body(halfRound(0.54), egg, 0.16, { corners: 0.08 }) +
+    [0.42, 0.28, 0.14].map(radius => brush.line(halfRound(radius), darker(egg, 0.2), 0.035, 0.75)).join('')
+
+/** 苹果片: peeled and cored, boiled until the light shines through */
+export const boiledCrescent =
+  (flesh: string): Piece =>
+  brush =>
+    brush.body('-.76 .1, -.56 -.3, 0 -.5, .56 -.3, .76 .1, .4 .04, 0 -.1, -.4 .04', flesh, 0.1, {
+      side: darker(flesh, 0.2),
+    }) + brush.patch('-.52 -.06, -.36 -.26, 0 -.37, .36 -.26, .52 -.06, 0 -.2', lighter(flesh, 0.6), 0.75)
+
+/** 小汉堡: bread without its crust, cut into four */
+export const quarteredBurger =
+  (patty: string): Piece =>
+  brush =>
+    [-0.28, 0.28]
+      .flatMap(y => [-0.28, 0.28].map((x): Point => [x, y]))
+      .map(at => {
+        const part = brush.part(at, brush.chance.around(0.06))
+        return (
+          part.body(box(0.5, 0.5), '#f3dcaa', 0.06, { corners: 0.06 }) +
+          part.part([0, -0.03]).body(box(0.52, 0.5), patty, 0.07, { corners: 0.09 }) +
+          part.part([0, -0.07]).body(box(0.5, 0.46), '#dd5a3a', 0.02, { corners: 0.09 }) +
+          part.part([-0.01, -0.1]).body(box(0.48, 0.46), '#f7e6c0', 0.07, { corners: 0.07, side: '#dcb878' })
+        )
+      })
+      .join('')
+
+/** 小鱼排: in soft crumbs, broken open to look for bones */
+export const brokenFishFinger: Piece = brush => {
+  const { chance } = brush
+  return (
+    brush.body('-.6 -.22, .34 -.22, .5 -.08, .42 .06, .5 .22, -.6 .22', '#e2b061', 0.14, { corners: 0.1 }) +
+    brush.patch('.24 -.18, .46 -.1, .38 .04, .46 .17, .24 .17', '#fbf3e4') +
+    Array.from({ length: 16 }, () =>
+      brush.dot(
+        [chance.between(-0.5, 0.2), chance.around(0.16)],
+        chance.between(0.018, 0.035),
+        chance.pick(['#f3d08c', '#b97c34']),
+        0.7,
+      ),
+    ).join('')
+  )
+}
+
+/** 饭团, pressed flat and no longer than a thumb */
+export const flatRice =
+  (bits: readonly string[]): Piece =>
+  brush => {
+    const { chance } = brush
+    const grains = Array.from({ length: 64 }, (_, at) => {
+      const [angle, reach] = [at * 2.4, Math.sqrt((at + 0.5) / 64) * 0.56]
+      const grain = brush.part(
+        [Math.cos(angle) * reach * 1.16, Math.sin(angle) * reach * 0.76],
+        chance() * 6,
+        at % 5 ? 0.13 : 0.14,
+      )
+      const colour =
+        at % 5 ? chance.pick(['#fffaf0', '#fbf3e2']) : (bits[(at / 5) % bits.length] ?? '#fffaf0')
+      return grain.body(oval(1.2, 0.66, { corners: 6 }), colour, 0.16, { side: darker(colour, 0.2) })
+    })
+    return (
+      brush.body(oval(1.24, 0.84, { corners: 11, uneven: 0.05, chance }), '#efe4cc', 0.12) + grains.join('')
+    )
+  }
+
+// What lies beside the bowl: as it comes into the kitchen, or else as soft as it gets into the food.
+
+/** 玉米: the whole ear in its leaves */
+export const earOfCorn: Piece = brush => {
+  const rows = [-0.2, -0.1, 0, 0.1, 0.2]
+  return (
+    brush.body('-.95 0, -.6 -.28, 0 -.26, .6 -.2, .98 0, .6 .2, 0 .26, -.6 .28', '#eebc2e', 0.12) +
+    rows
+      .flatMap(y =>
+        Array.from({ length: 12 }, (_, at) => {
+          const x = -0.36 + at * 0.106 + Math.abs(y) * 0.1
+          return brush.patch(
+            oval(0.095, 0.085, { corners: 7 }).map(
+              ([px, py]): Point => [px + x, py + y * (1 - Math.max(0, x) * 0.5)],
+            ),
+            at % 3 ? '#f9d654' : '#fce27c',
+          )
+        }),
+      )
+      .join('') +
+    brush.body('-1.06 .02, -.7 -.36, -.1 -.36, .24 -.22, -.2 -.14, -.6 .02', '#8fb552', 0.05) +
+    brush.body('-1.06 -.02, -.7 .36, 0 .4, .36 .26, -.16 .12, -.6 -.02', '#7da544', 0.05) +
+    brush.line('-.8 -.1, -.4 -.26, 0 -.27', '#c3d98c', 0.035, 0.8) +
+    brush.line('-.8 .1, -.4 .26, .1 .29', '#b3cc7a', 0.035, 0.8)
+  )
+}
+
+/** 红枣泥, 花生酱, 豆沙: a spoonful */
+export const spoonful =
+  (colour: string): Piece =>
+  brush => {
+    const handle = brush.part([0, 0], 0.5)
+    return (
+      handle.body('.4 -.06, 1.3 -.09, 1.42 0, 1.3 .09, .4 .06', '#c99a62', 0.08) +
+      handle.body(oval(1.16, 0.84, { corners: 12 }), '#c99a62', 0.12) +
+      handle.body(oval(0.94, 0.62, { uneven: 0.05, chance: brush.chance }), colour, 0.05) +
+      handle.line('-.22 .06, -.06 -.1, .14 -.08, .2 .04, .06 .1', lighter(colour, 0.4), 0.05, 0.8)
+    )
+  }
+
+/** 大米, 小米, 燕麦: a little heap, its grains as small as they are */
+export const heapOfGrain =
+  (colour: string, grain = 0.07): Piece =>
+  brush => {
+    const { chance } = brush
+    return (
+      brush.patch(oval(1.24, 0.94, { corners: 11, uneven: 0.08, chance }), darker(colour, 0.22), 0.9) +
+      Array.from({ length: 110 }, (_, at) => {
+        const [angle, reach] = [at * 2.4, Math.sqrt(1 - at / 110)]
+        return brush
+          .part(
+            [Math.cos(angle) * reach * 0.62, Math.sin(angle) * reach * 0.47 - (1 - reach) * 0.06],
+            chance() * 6,
+            grain,
+          )
+          .patch(
+            oval(1.5, 0.95, { corners: 6 }),
+            chance.pick([colour, lighter(colour, 0.35), darker(colour, 0.1)]),
+          )
+      }).join('')
+    )
+  }
+
+/** 牛油果, without its stone */
+export const pittedAvocado: Piece = brush =>
+  brush.body('-.7 0, -.5 -.3, 0 -.46, .5 -.42, .72 0, .5 .42, 0 .46, -.5 .3', '#3f5a2a', 0.16) +
+  brush.patch('-.62 0, -.44 -.24, 0 -.38, .44 -.34, .62 0, .44 .34, 0 .38, -.44 .24', '#c7d27a') +
+  brush.patch('-.5 0, -.36 -.16, 0 -.28, .38 -.24, .5 0, .38 .24, 0 .28, -.36 .16', '#eaeaa6') +
+  brush.patch(
+    oval(0.42).map(([x, y]): Point => [x + 0.16, y]),
+    '#b9bd68',
+  ) +
+  brush.patch(
+    oval(0.36).map(([x, y]): Point => [x + 0.19, y + 0.03]),
+    '#d3d488',
+  )
+
+/** 蓝莓: pressed flat, the skin burst */
+export const pressedBerries =
+  (colour: string): Piece =>
+  brush => {
+    const { chance } = brush
+    return [
+      [-0.34, -0.1],
+      [0.3, -0.22],
+      [0.06, 0.34],
+    ]
+      .map(([x = 0, y = 0]) => {
+        const berry = brush.part([x, y], chance() * 6, 0.56)
+        return (
+          berry.patch(
+            oval(1.3, 1.1, { corners: 9, uneven: 0.16, chance }),
+            mix(colour, '#b24a7c', 0.5),
+            0.22,
+          ) +
+          berry.body(oval(1, 0.86, { corners: 9, uneven: 0.12, chance }), colour, 0.05) +
+          berry.patch('-.34 .04, -.06 -.16, .3 -.06, .1 .14, -.14 .2', mix(colour, '#e3a6bc', 0.6)) +
+          berry.line('-.3 -.24, 0 -.34, .22 -.28', '#c9cbe8', 0.07, 0.6)
+        )
+      })
+      .join('')
+  }
+
+/** 蛤蜊: closed, as they are bought */
+export const closedClams: Piece = brush =>
+  [-0.4, 0.4]
+    .map((x, at) => {
+      const shell = brush.part([x, at * 0.24], at * 0.9 - 0.5, 1.05)
+      const colour = at ? '#bfa07c' : '#d3bd9c'
+      const rim: Point[] = Array.from({ length: 9 }, (_, step) => {
+        const angle = Math.PI * (1.08 + (step / 8) * 0.84)
+        return [Math.cos(angle) * 0.5, Math.sin(angle) * 0.42 + 0.06]
+      })
+      return (
+        shell.body([...rim, [0.3, 0.2], [0, 0.34], [-0.3, 0.2]], colour, 0.12) +
+        [0.8, 0.6, 0.4]
+          .map(size =>
+            shell.part([0, 0.28 * (1 - size)], 0, size).line(rim, darker(colour, 0.34), 0.045 / size, 0.6),
+          )
+          .join('') +
+        shell.line('-.3 -.24, -.06 -.32, .16 -.3', '#fff6e4', 0.05, 0.6)
+      )
+    })
+    .join('')
+
+/** 草莓, cut open */
+export const cutStrawberry: Piece = brush =>
+  strawberry(brush) +
+  brush.patch('-.36 -.2, -.2 -.32, .16 -.2, .46 0, .16 .2, -.2 .32, -.36 .2', '#f59a86') +
+  brush.patch('-.26 -.06, 0 -.13, .3 0, 0 .13, -.26 .06', '#fdeadd')
