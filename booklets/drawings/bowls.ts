@@ -229,7 +229,7 @@ export const noodles = (kind: 'soup' | 'dry') =>
       : /炸酱|热干|葱油|炒|酱|焖/.test(name)
         ? '#e3b365'
         : '#f3d58c'
-    const dry = kind === 'dry' && !isForBaby(dish)
+    const dry = kind === 'dry'
     const vessel = dry ? vessels.plate(pickApart(dish, colour), chance) : bowlFor(dish, colour)
     const nest = dry ? 288 : vessel.brim * 0.84
     const paste = /炸酱|热干|肉酱/.test(name) ? surfaces.sauce(chance, nest * 0.42, '#6d3418') : ''

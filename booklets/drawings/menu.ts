@@ -8,7 +8,6 @@ import {
   glassful,
   noodles,
   porridge,
-  pureed,
   riceInBroth,
   soup,
   withRice,
@@ -78,12 +77,8 @@ const DOUGH: Menu = [
   [/馄饨/, afloat(dough.wonton, 9, 1.25)],
   [/汤圆/, afloat(ball('#fdf8ee', 1), 9, 1.05)],
   [/圆子/, afloat(ball('#fdf8ee', 1), 16, 0.66)],
-  [/包子/, laid(dough.bun, ring(6, 1.62), 'steamer')],
   [/烧卖/, laid(dough.shaomai(), ring(7, 1.5), 'steamer')],
   [/青团/, laid(dough.dome('#5d8a3a'), ring(6, 1.55))],
-  [/抹馒头/, dish => laid(dough.spread(mainColour(dish)), ring(4, 2))(dish)],
-  [/馒头/, laid(dough.dome(), ring(5, 1.7), 'steamer')],
-  [/窝头/, laid(dough.corncone, ring(7, 1.5), 'steamer')],
   [/盒子/, laid(dough.turnover, rows(1, 4, 2.1, 3.06))],
   [/煎蛋角/, laid(dough.foldedEgg, rows(2, 3, 1.6, -0.16))],
   [/春卷/, laid(dough.crispRoll(), rows(1, 5, 2.1, 0.1))],
@@ -115,7 +110,6 @@ const DOUGH: Menu = [
   [/花生酱.*吐司/, laid(filled.bananaToast, rows(2, 1, 2.4), 'board')],
   [/芝士.*吐司/, laid(filled.cheeseToast, rows(2, 1, 2.4), 'board')],
   [/粢饭团/, laid(filled.riceRoll, rows(1, 3, 2, 0.1))],
-  [/包饭/, dish => laid(dough.rollSlice(coloursOf(dish)), ring(7, 1.5))(dish)],
   [/海苔肉松饭团/, laid(filled.noriBall, ring(8, 1.5), 'plate', opened(filled.riceBallHalf, 1.45))],
   [/饭团/, dish => laid(topped(dough.riceTriangle, dish, 0.2, 0.22), ring(3, 2))(dish)],
   [
@@ -133,7 +127,6 @@ const DOUGH: Menu = [
   [/葱油饼|鸡蛋饼/, dish => laid(whole.wedges(batter(dish)), one(4.4))(dish)],
   [/蛋卷|厚蛋烧/, dish => laid(eggs.eggRoll(coloursBut(/蛋/, dish)[0]), ring(7, 1.5))(dish)],
   [/南瓜糯米饼/, laid(dough.pancake('#eea63a', ['#fdf2d6']), ring(7, 1.6))],
-  [/饼条/, dish => laid(dough.strip(mix('#efc878', mainColour(dish), 0.3)), rows(1, 5, 1.7, 0.1))(dish)],
   [/糯米饼|软饼|小饼|肉饼|鱼饼|菜饼|土豆饼|小鱼排/, dish => laid(batter(dish), ring(5, 1.8))(dish)],
 ]
 
@@ -147,7 +140,6 @@ const SWEETS: Menu = [
   [/芝士蛋糕|乳酪蛋糕/, laid(cakes.cheesecake, one(4.3))],
   [/马拉糕/, laid(cakes.malayCake, one(4.2), 'steamer')],
   [/红糖发糕/, laid(cakes.steamedCake('#8f5530'), one(4.2), 'steamer')],
-  [/发糕/, dish => laid(cakes.steamedCake(mainColour(dish)), one(4.2), 'steamer')(dish)],
   [/蛋糕卷/, laid(baking.spiralSlice('#8a5434', '#fdf4e2'), ring(5, 1.95))],
   [/面包卷/, laid(baking.spiralSlice('#e8b765', '#6f9a42'), ring(5, 1.95))],
   [/磅蛋糕/, laid(cakes.lemonLoaf, one(2.36), 'board')],
@@ -195,7 +187,6 @@ const SWEETS: Menu = [
   ],
   [/慕斯/, laid(cakes.mangoMousse, one(4.2))],
   [/鸡蛋布丁/, custard()],
-  [/牛奶炖蛋/, custard('#fbe8b4')],
   [/奶冻/, custard('#f5b9ae')],
   [/双皮奶/, dish => custard('#fdf6e6')(dish) + drawAt(dish, eggs.milkSkin, one(4.4)(dish.chance, [0, 0]))],
   [/布丁/, custard('#fdf6e6')],
@@ -252,7 +243,6 @@ const LAID_OUT: Menu = [
   [/茶叶蛋/, laid(eggs.wholeEgg('#b57a48'), ring(8, 1.4))],
   [/虎皮鹌鹑蛋/, laid(eggs.wholeEgg('#e0a658'), ring(10, 1.1), 'plate', sauced())],
   [/皮冻/, laid(cube('#e3c79a'), rows(4, 4, 1.2), 'plate', sprinkled)],
-  [/丸$/, dish => laid(meat.meatball(mix('#e9c8a4', mainColour(dish), 0.4)), ring(7, 1.4))(dish)],
 ]
 
 const BY_VESSEL: Menu = [
@@ -264,7 +254,6 @@ const BY_VESSEL: Menu = [
   [/杯$/, glassful],
   [/粥|燕麦糊|麦片碗/, porridge],
   [/蛋羹|蒸蛋|水蛋|炖蛋/, custard()],
-  [/泥$|糊$|蓉$/, pureed],
   [/泡饭/, riceInBroth],
   [/炒饭|焖饭|炒软饭|豌豆饭|糯饭/, friedRice],
   [/饭$/, withRice],

@@ -143,7 +143,7 @@ export const bun: Piece = brush =>
   ringOf(brush, 12, 0.25, part => part.line('-.17 .05, 0 0, .18 .05', '#cfb487', 0.035, 0.85)) +
   brush.part([0, 0], 0, 0.17).body(oval(1, 1, { uneven: 0.14, chance: brush.chance }), '#e5d1aa', 0.1)
 
-/** 馒头, 餐包, 青团: a smooth dome */
+/** 青团: a smooth dome */
 export const dome =
   (colour = dough): Piece =>
   brush =>
@@ -246,21 +246,6 @@ export const riceTriangle: Piece = brush => {
     )
   )
 }
-
-/** 紫菜包饭, 寿司: a slice of the roll */
-export const rollSlice =
-  (hearts: string[]): Piece =>
-  brush =>
-    brush.body(oval(1.02), '#2d3a2c', 0.22) +
-    brush.patch(oval(0.88), '#faf4e6') +
-    ringOf(brush, 11, 0.34, part => part.patch(oval(0.09, 0.05, { corners: 6 }), '#e3d8c0')) +
-    hearts
-      .map((colour, at) =>
-        brush
-          .part([Math.cos(at * 2.1 + 0.4) * 0.13, Math.sin(at * 2.1 + 0.4) * 0.13], at)
-          .patch(oval(0.24, 0.2), colour),
-      )
-      .join('')
 
 /** 三明治: cut across, its layers look up */
 export const sandwich =
@@ -372,11 +357,6 @@ export const riceSheet: Piece = brush =>
     .join('') +
   brush.line('-.7 -.16, 0 -.2, .6 -.18', '#ffffff', 0.05, 0.8)
 
-/** 窝头 */
-export const corncone: Piece = brush =>
-  brush.body(oval(1.1), '#e9b93f', 0.12, { top: round('#efc24a') }) +
-  brush.part([0.02, 0], 0, 0.4).body(oval(1), '#f4cf62', 0.08, { top: round('#f6d470') })
-
 /** 发糕, 米糕, 布丁, 芝士方: a clean piece cut from the tin */
 export const cakeSquare =
   (top: string, side = darker(top, 0.16), bits?: string): Piece =>
@@ -439,11 +419,3 @@ export const folded =
       browning(brush.part([0, -0.36]), 1.4, 0.5, '#b0702a', 9)
     )
   }
-
-/** 抹馒头: a slice of steamed bread with something soft on it */
-export const spread =
-  (colour: string): Piece =>
-  brush =>
-    brush.body(box(1.1, 0.9), dough, 0.14, { corners: 0.24 }) +
-    brush.body(oval(0.86, 0.66, { uneven: 0.12, chance: brush.chance }), colour, 0.04) +
-    brush.line('-.24 .06, 0 -.06, .26 .02', lighter(colour, 0.5), 0.05, 0.8)
