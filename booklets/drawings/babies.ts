@@ -16,7 +16,7 @@ import type { Dish } from './dish'
 import type { Piece } from './foods/cuts'
 import { eggHalf } from './foods/eggsAndTofu'
 import * as soft from './foods/forBabies'
-import { wholeFruit } from './foods/fruit'
+import { mango } from './foods/fruit'
 import { steak } from './foods/raw'
 import { prawn } from './foods/seafood'
 import { milkJug } from './foods/tea'
@@ -231,7 +231,7 @@ const BESIDE: Choice<Piece> = [
   [/西梅/, soft.spoonful('#5a2238')],
   [/蓝莓/, soft.pressedBerries('#4a5590')],
   [/草莓/, soft.cutStrawberry],
-  [/芒果/, wholeFruit('#f2ab3a', '#dc6a44')],
+  [/芒果/, mango],
   [/蛤/, soft.closedClams],
   [/牛油果/, soft.pittedAvocado],
   [/燕麦/, soft.heapOfGrain('#e6cf9f', 0.11)],

@@ -68,6 +68,17 @@ export const avocadoHalf: Piece = brush =>
   brush.patch('-.5 0, -.36 -.16, 0 -.28, .38 -.24, .5 0, .38 .24, 0 .28, -.36 .16', '#eaeaa6') +
   brush.part([0.18, 0], 0, 0.44).body(oval(1), '#8a5530', 0.12, { top: round('#9a6238') })
 
+export const mango: Piece = brush =>
+  brush.body(oval(1.34, 0.92, { corners: 12, uneven: 0.03, chance: brush.chance }), '#f4b13c', 0.1, {
+    top: round('#f6bb4c'),
+  }) +
+  brush.patch(
+    oval(0.62, 0.5).map(([x, y]): Point => [x - 0.28, y - 0.1]),
+    '#e0704a',
+    0.4,
+  ) +
+  brush.line('-.62 -.04, -.72 -.1', '#5f3d22', 0.07)
+
 /** 苹果, 梨, 橙, 桃: a whole fruit from above */
 export const wholeFruit =
   (colour: string, blush = colour): Piece =>
