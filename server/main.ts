@@ -11,8 +11,8 @@
 //   QUORVEL_PLAY      1 plays the sites that recipes come from, with a few pages each, instead of asking them; their
 //                     addresses are in server/outsidePages/playedSites/playedSites.ts
 //
-// Links that invite guests bear the address by which the app reaches this server. "localhost" opens nothing on their
-// phones: name an address that does, and let the server listen to it (QUORVEL_HOST=0.0.0.0):
+// Links to invites and shared recipes bear the address by which the app reaches this server. "localhost" opens nothing
+// on other phones: name an address that does, and let the server listen to it (QUORVEL_HOST=0.0.0.0):
 //
 //   QUORVEL_ADDRESS   http://192.168.1.20:8420, or the https address of a proxy before this server
 //

@@ -11,7 +11,7 @@ import { type AnswerChat, createChat } from './chat/chat'
 import { sendPicturesAsData } from './chat/picturesAsData'
 import { createDishInvites } from './dishInvites/dishInvites'
 import { type Faults, spoilFile } from './faults'
-import { ApiError, checkOrigin, createRouter, sendError, sendJson } from './http'
+import { ApiError, checkOrigin, createRouter, sendError, sendJson, serverAddress } from './http'
 import { importCapabilities } from './imports/capabilities'
 import { tellPhoneWhenDone } from './imports/completionPush'
 import { createImportPictures } from './imports/importPictures'
@@ -45,7 +45,7 @@ export interface ServerOptions {
   sendCode: (email: string, code: string) => void
   /** Brings a notification to a phone that asked for one; without it they get none. */
   sendPush?: SendPush
-  /** The address of this server in links for guests, in place of the one by which the app reaches it. */
+  /** The address of this server in links for other people, in place of the one by which the app reaches it. */
   publicAddress?: string
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
@@ -112,7 +112,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     now,
     taskKinds.map(kind => tellPhoneWhenDone(kind, sendPush)),
   )
-  const recipeShares = createRecipeShares(dataFolder, { store, sign, now })
+  const linkAddress = (request: IncomingMessage) => options.publicAddress ?? serverAddress(request)
+  const recipeShares = createRecipeShares(dataFolder, { store, sign, linkAddress, now })
   const support = createSupportMessages(dataFolder, { store, now })
   const answerPage = createAnswerPage(support, sign)
   const findRoute = createRouter({
@@ -132,7 +133,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       blobs,
       addresses,
       sendPush,
-      publicAddress: options.publicAddress,
+      linkAddress,
       now,
     }),
     ...createAppLinks(options.appCertificate),

@@ -49,7 +49,7 @@ export interface TestServer {
 }
 
 export async function startTestServer(
-  options: Pick<ServerOptions, 'answerChat' | 'backupLimits' | 'webFolder'> = {},
+  options: Pick<ServerOptions, 'answerChat' | 'backupLimits' | 'publicAddress' | 'webFolder'> = {},
 ): Promise<TestServer> {
   const folder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
   const dataFolder = join(folder, 'data')

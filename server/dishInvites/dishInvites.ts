@@ -16,15 +16,15 @@ import { createInviteStore, type DishRow, type InviteRow } from './inviteStore'
 const MEGABYTE = 1024 ** 2
 
 interface DishInvitesOptions extends InvitePicturesOptions {
-  /** Where guests reach this server, when that isn't the address that the cook's app uses. */
-  publicAddress?: string
+  /** Where guests reach this server, which needn't be the address that the cook's app uses. */
+  linkAddress: (request: IncomingMessage) => string
   sendPush: SendPush
   now: () => number
 }
 
 /** What the cook's app asks for. The guests have calls and a page of their own. */
 export function createDishInvites(options: DishInvitesOptions): Routes {
-  const { store, accounts, blobs, publicAddress, sendPush, now } = options
+  const { store, accounts, blobs, linkAddress, sendPush, now } = options
   const invites = createInviteStore(store, now)
   const answers = createGuestAnswers(store)
   const pictures = createInvitePictures(invites, options)
@@ -43,7 +43,7 @@ export function createDishInvites(options: DishInvitesOptions): Routes {
       known ?? invites.find(accountId, invites.add(accountId, invite, pictures.findInBackup(accountId)))
     return {
       invite: describeWhole(request, created),
-      share_url: `${publicAddress ?? serverAddress(request)}/invite/${created.token}`,
+      share_url: `${linkAddress(request)}/invite/${created.token}`,
     }
   }
 
@@ -134,7 +134,7 @@ export function createDishInvites(options: DishInvitesOptions): Routes {
     'DELETE /api/dish-invites/:id': remove,
     'POST /api/dish-invites/:id/notification-token': setPhone,
     ...pictures.routes,
-    ...createGuestCalls({ invites, answers, pictures, store, sendPush }),
+    ...createGuestCalls({ invites, answers, pictures, store, linkAddress, sendPush }),
   }
 }
 

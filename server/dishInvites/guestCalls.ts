@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+import type { IncomingMessage } from 'node:http'
 import { translators } from '../../src/frame/texts'
 import { dishInLanguage, inviteInLanguage } from '../../src/invites/inviteInLanguage'
 import { readerLanguage } from '../html'
@@ -26,6 +27,7 @@ interface GuestCallsOptions {
   answers: GuestAnswers
   pictures: InvitePictures
   store: Store
+  linkAddress: (request: IncomingMessage) => string
   sendPush: SendPush
 }
 
@@ -33,7 +35,9 @@ interface GuestCallsOptions {
  * The guests' page and what it asks for. The link is all that it takes, and no guest ever gets another one's name or
  * choice.
  */
-export function createGuestCalls({ invites, answers, pictures, store, sendPush }: GuestCallsOptions): Routes {
+export function createGuestCalls(options: GuestCallsOptions): Routes {
+  const { invites, answers, pictures, store, linkAddress, sendPush } = options
+
   function describeDish(token: string, dish: DishRow) {
     const { id, name, category, has_recipe_detail } = dish
     const recipe = invites.recipe(id)
@@ -94,14 +98,15 @@ export function createGuestCalls({ invites, answers, pictures, store, sendPush }
       answer?.id ?? '',
     )
     const t = translators[readerLanguage(request, query.get('language'))]
-    sendGuestPage(call, {
+    const data = {
       invite: inviteInLanguage(t, describe(invite)),
       guest,
       answer: answer && {
         nickname: answer.nickname,
         dishes: chosen.map(dish => dishInLanguage(t, describeDish(token, dish))),
       },
-    })
+    }
+    sendGuestPage(call, data, linkAddress(request))
   }
 
   const showDishes: Handler = ({ request, query }, token = '') => {

@@ -1,7 +1,7 @@
 import appConfig from '../../app.config'
 import { readRecipeShareSnapshot } from '../../src/sharing/snapshot/recipeSnapshot'
 import { Html, html, type PageLanguage, readerLanguage, sendPage } from '../html'
-import { type Call, serverAddress } from '../http'
+import type { Call } from '../http'
 
 interface SharedRecipe {
   recipe: unknown
@@ -71,8 +71,16 @@ const STYLE = new Html(`<style>
     background: var(--accent); color: var(--background); font-weight: 700; text-align: center; text-decoration: none }
 </style>`)
 
-/** The recipe for whoever opens its link in a browser. */
-export function showRecipe({ request, response }: Call, token: string, share: SharedRecipe): void {
+/**
+ * The recipe for whoever opens its link in a browser.
+ * @param server its address in links, for what leaves the page: to the app, or into a chat
+ */
+export function showRecipe(
+  { request, response }: Call,
+  token: string,
+  share: SharedRecipe,
+  server: string,
+): void {
   const language = readerLanguage(request)
   const texts = TEXTS[language]
   const recipe = readRecipeShareSnapshot(share.recipe)
@@ -90,7 +98,7 @@ export function showRecipe({ request, response }: Call, token: string, share: Sh
     head: html`${STYLE}
 <meta property="og:title" content="${name}">
 ${description && html`<meta property="og:description" content="${description}">`}
-${cover ? html`<meta property="og:image" content="${cover}">` : ''}`,
+${cover ? html`<meta property="og:image" content="${server}${cover}">` : ''}`,
     body: html`
 ${picture(cover, 'cover')}
 ${description && html`<p class="written">${description}</p>`}
@@ -102,26 +110,25 @@ ${steps.length > 0 ? html`<h2>${texts.steps}</h2>` : ''}
       ({ description, image = '' }) =>
         html`<li><span class="written">${description}</span>${picture(addresses.get(image), '')}</li>`,
     )}</ol>
-${wayIntoApp(request, token, texts)}
+${wayIntoApp(request, token, server, texts)}
 <p class="soft">${texts.shownUntil(date)}</p>`,
   })
 }
 
 /** To the phone's app; to the browser's where there is none. */
-function wayIntoApp(request: Call['request'], token: string, texts: PageTexts): Html {
+function wayIntoApp(request: Call['request'], token: string, server: string, texts: PageTexts): Html {
   const agent = request.headers['user-agent'] ?? ''
   // Chats that show pages by themselves open no other app.
   if (agent.includes('MicroMessenger')) return html`<p>${texts.openElsewhere}</p>`
   const path = `recipe-share/${encodeURIComponent(token)}`
-  const inBrowser = `${serverAddress(request)}/${path}`
   const intent = [
     'Intent',
     `scheme=${appConfig.scheme}`,
     `package=${appConfig.android?.package}`,
-    `S.browser_fallback_url=${encodeURIComponent(inBrowser)}`,
+    `S.browser_fallback_url=${encodeURIComponent(`${server}/${path}`)}`,
     'end',
   ]
-  const address = agent.includes('Android') ? `intent://${path}#${intent.join(';')}` : inBrowser
+  const address = agent.includes('Android') ? `intent://${path}#${intent.join(';')}` : `/${path}`
   return html`<a class="open" href="${address}">${texts.open}</a>`
 }
 

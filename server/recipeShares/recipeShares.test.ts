@@ -15,10 +15,10 @@ const cover = {
   size_bytes: content.length,
   sha256: createHash('sha256').update(content).digest('hex'),
 }
-const create = async (recipe: unknown, images: unknown = []) =>
-  callApi(server, 'POST /api/recipe-shares', { body: { recipe, images } })
-const complete = async ({ share_id, finalize_token }: Record<string, string>) =>
-  callApi(server, `POST /api/recipe-shares/${share_id}/complete`, { body: { finalize_token } })
+const create = async (recipe: unknown, images: unknown = [], at = server) =>
+  callApi(at, 'POST /api/recipe-shares', { body: { recipe, images } })
+const complete = async ({ share_id, finalize_token }: Record<string, string>, at = server) =>
+  callApi(at, `POST /api/recipe-shares/${share_id}/complete`, { body: { finalize_token } })
 
 test('a share opens only when all its pictures are there, and only for who has its link', async () => {
   const share = (await create({ name: 'Soup', image: 'cover' }, [cover])).body
@@ -38,6 +38,19 @@ test('a share opens only when all its pictures are there, and only for who has i
   await server.stop()
   await server.start()
   expect((await fetch(share_url)).status).toBe(410)
+})
+
+test('what others get leads to the address that was named for them, the app stays at its own', async () => {
+  const home = 'http://192.168.1.20:8420'
+  const named = await startTestServer({ publicAddress: home })
+  const share = (await create({ name: 'Soup', image: 'cover' }, [cover], named)).body
+  expect((await fetch(share.uploads[0].upload.url, { method: 'PUT', body: content })).status).toBe(200)
+  const { share_url } = (await complete(share, named)).body
+  expect(share_url).toMatch(`${home}/recipe/`)
+  const page = await (await fetch(share_url.replace(home, named.address))).text()
+  expect(page).toMatch(`<meta property="og:image" content="${home}/api/public/`)
+  expect(page).toMatch('src="/api/public/')
+  await named.close()
 })
 
 test('an unfinished share is gone after a day', async () => {

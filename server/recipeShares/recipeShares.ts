@@ -29,13 +29,21 @@ interface Share {
   expires_at: number
 }
 
+interface RecipeSharesOptions {
+  store: Store
+  sign: Sign
+  /** Where other people reach this server, which needn't be the address that the app uses. */
+  linkAddress: (request: IncomingMessage) => string
+  now: () => number
+}
+
 /**
  * Recipes that anybody may read who has their link. A share opens once all its pictures have arrived; one that never
  * gets there goes after a day. Of one that has expired only its token stays, to say so.
  */
 export function createRecipeShares(
   dataFolder: string,
-  { store, sign, now }: { store: Store; sign: Sign; now: () => number },
+  { store, sign, linkAddress, now }: RecipeSharesOptions,
 ): { routes: Routes; stop: () => void } {
   store.exec(`
     CREATE TABLE IF NOT EXISTS recipe_shares (
@@ -160,7 +168,7 @@ export function createRecipeShares(
       now() + LIFETIME,
       shareId,
     )
-    return { share_url: `${serverAddress(request)}/recipe/${share.token}` }
+    return { share_url: `${linkAddress(request)}/recipe/${share.token}` }
   }
 
   function findOpen(token: string): Share {
@@ -170,15 +178,15 @@ export function createRecipeShares(
     return share
   }
 
-  /** What everybody gets. */
-  function describe(request: IncomingMessage, { id, token, recipe, expires_at }: Share) {
+  /** What everybody gets. The pictures' addresses begin with that of the server, or are the page's own. */
+  function describe(server: string, { id, token, recipe, expires_at }: Share) {
     return {
       share_id: id,
       recipe: JSON.parse(recipe),
       expires_at: new Date(expires_at).toISOString(),
       images: picturesOf(id).map(({ image_id, size_bytes, sha256 }) => ({
         image_id,
-        url: `${serverAddress(request)}/api/public/recipe-shares/${token}/images/${encodeURIComponent(image_id)}`,
+        url: `${server}/api/public/recipe-shares/${token}/images/${encodeURIComponent(image_id)}`,
         size_bytes,
         sha256,
       })),
@@ -203,11 +211,12 @@ export function createRecipeShares(
       'POST /api/recipe-shares': create,
       'PUT /api/recipe-shares/:id/images/:image': receivePicture,
       'POST /api/recipe-shares/:id/complete': complete,
-      'GET /api/public/recipe-shares/:token': ({ request }, token = '') => describe(request, findOpen(token)),
+      'GET /api/public/recipe-shares/:token': ({ request }, token = '') =>
+        describe(serverAddress(request), findOpen(token)),
       'GET /api/public/recipe-shares/:token/images/:image': sendPicture,
       'GET /recipe/:token'(call, token = '') {
         try {
-          showRecipe(call, token, describe(call.request, findOpen(token)))
+          showRecipe(call, token, describe('', findOpen(token)), linkAddress(call.request))
         } catch (error) {
           if (!(error instanceof ApiError)) throw error
           showRefusal(call, error.status)

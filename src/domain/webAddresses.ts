@@ -15,17 +15,16 @@ export function parseWebAddress(text: string): URL | null {
   }
 }
 
-/**
- * Whether nobody between here and there can read along. This machine needs no encryption for that, nor does the
- * emulator, which knows the machine that it runs on by a name of its own.
- */
-export function isPrivateAddress(address: string): boolean {
-  const url = parseWebAddress(address)
-  return (
-    url?.protocol === 'https:' ||
-    ['localhost', '127.0.0.1', '[::1]', '10.0.2.2'].includes(url?.hostname ?? '')
-  )
-}
+/** The last one is what an emulator calls the machine that it runs on. */
+const OWN_HOSTS = ['localhost', '127.0.0.1', '[::1]', '10.0.2.2']
+
+/** Whether the address leads to this machine, as it would on any other to that one. */
+export const isOwnMachine = (address: string): boolean =>
+  OWN_HOSTS.includes(parseWebAddress(address)?.hostname ?? '')
+
+/** Whether nobody between here and there can read along. This machine needs no encryption for that. */
+export const isPrivateAddress = (address: string): boolean =>
+  isOwnMachine(address) || parseWebAddress(address)?.protocol === 'https:'
 
 /** Whether a host belongs to one of the domains: itself, or a host under it at any depth. */
 export function isHostOrSubdomain(host: string, domains: string | string[]): boolean {

@@ -1,4 +1,4 @@
-import { type ShareOutcome, shareText } from '../platform/shareFile'
+import { shareLink } from '../frame/shareLink'
 import type { DishInvite } from './dishInvite'
 
 const SHARE_TITLE = 'Quorvel·邀请点餐'
@@ -10,5 +10,5 @@ export const inviteShareText = (
 ): string => [title, invite_note, shareUrl].filter(Boolean).join('\n')
 
 /** Offers the link to other apps; chats show its page's title and picture by themselves. Without a link, the text. */
-export const shareDishInvite = (text: string, url: string): Promise<ShareOutcome> =>
-  shareText(url.trim() || text.trim(), SHARE_TITLE)
+export const shareDishInvite = (text: string, url: string) =>
+  shareLink(url, { text: url.trim() || text.trim(), title: SHARE_TITLE, copied: 'invite.linkCopied' })

@@ -20,11 +20,13 @@ interface PageData {
   guest: string
 }
 
-/** Sends the page on which guests choose. Without data it waits for those of the cook's preview. */
-export function sendGuestPage({ request, response, query }: Call, data?: PageData): void {
+/**
+ * Sends the page on which guests choose. Without data it waits for those of the cook's preview.
+ * @param linkAddress of this server, for chats that show the link
+ */
+export function sendGuestPage({ request, response, query }: Call, data?: PageData, linkAddress = ''): void {
   const language = readerLanguage(request, query.get('language'))
   const texts = GUEST_TEXTS[language]
-  const server = serverAddress(request)
   // Written so that nothing in it can end the element.
   const json = JSON.stringify({ ...data, language, texts, limits: LIMITS }).replaceAll('<', '\\u003c')
   const page = html`<!doctype html>
@@ -34,7 +36,7 @@ export function sendGuestPage({ request, response, query }: Call, data?: PageDat
 <meta name="viewport" content="width=device-width, viewport-fit=cover, interactive-widget=resizes-content">
 <link rel="icon" href="${data ? '/icon.svg' : 'data:,'}">
 <title>${data?.invite.title ?? 'Quorvel'}</title>
-${data ? describeForChats(server, data.invite) : ''}
+${data ? describeForChats(linkAddress, data.invite) : ''}
 <style>${STYLE}</style>
 </head>
 <body>
@@ -50,7 +52,7 @@ ${data ? describeForChats(server, data.invite) : ''}
     "style-src 'unsafe-inline'",
     'img-src http: https: data:',
     // Older browsers forget in a sandbox what "self" is.
-    `connect-src 'self' ${server}`,
+    `connect-src 'self' ${serverAddress(request)}`,
     "base-uri 'none'",
     "form-action 'none'",
     "frame-ancestors 'none'",

@@ -21,6 +21,16 @@ export const commonTexts = {
     en: 'Could not open the link. Please try again.',
     hant: '無法開啟連結，請稍後再試。',
   },
+  'common.linkOpensHereOnly': {
+    zh: '这个链接只能在这台电脑上打开',
+    en: 'This link opens on this computer only',
+    hant: '這個連結只能在這台電腦上開啟',
+  },
+  'common.linkOpensHereOnlyHint': {
+    zh: '想让别人也能打开，请按 README 的说明设置 QUORVEL_ADDRESS，重新启动后再生成链接。',
+    en: 'To let others open it, start the app with QUORVEL_ADDRESS, as the README shows, and make a new link.',
+    hant: '想讓別人也能開啟，請依 README 的說明設定 QUORVEL_ADDRESS，重新啟動後再建立連結。',
+  },
   // Between the parts of a list, between the parts of a sentence, and between a name and what it names.
   'common.listComma': { zh: '、', en: ', ' },
   'common.comma': { zh: '，', en: ', ' },

@@ -108,7 +108,7 @@ export const inviteTexts = {
     hant: '不用重新建立。開啟點菜結果，就可以再次分享連結。',
   },
   'invite.createOpenResults': { zh: '查看点菜结果', en: 'Open results', hant: '查看點菜結果' },
-  'invite.createLinkCopied': {
+  'invite.linkCopied': {
     zh: '邀请链接已复制，发给好友吧',
     en: 'Link copied. Send it to your guests.',
     hant: '邀請連結已複製，傳給好友吧',

@@ -19,7 +19,7 @@ const stopListening = takeOverAlerts(({ title, message = '', buttons }) => {
   buttons.at(-1)?.onPress?.()
 })
 beforeAll(async () => {
-  backEnd = await startBackEnd()
+  backEnd = await startBackEnd({ publicAddress: 'http://192.168.1.20:8420' })
   await backEnd.signIn('ann@example.com')
   for (const name of ['汤', '鱼']) await insertRecipe(testRecipe(name))
 })

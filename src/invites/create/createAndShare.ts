@@ -2,7 +2,6 @@ import { showAlert } from '../../frame/alerts'
 import { currentTexts } from '../../frame/currentTexts'
 import { haptics } from '../../frame/haptics'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
-import { showToast } from '../../platform/toast'
 import type { DishInvite } from '../dishInvite'
 import { createDishInviteDiagnostics, emitInviteDiagnostic } from '../inviteDiagnostics'
 import { askForResultNotification } from '../resultNotification'
@@ -46,15 +45,14 @@ export async function createAndShare(details: InviteDetails, creation: Creation)
   inviteLimits.write({ maxPicks: details.max_picks, maxResponses: details.max_responses }).catch(() => {})
   void askForResultNotification(invite.id, shownLanguage)
   const finish = () => onCreated(invite.id, shareUrl)
-  const t = currentTexts()
   try {
     emitInviteDiagnostic(diagnostic, 'share_requested')
-    const outcome = await shareDishInvite(inviteShareText(details, shareUrl), shareUrl)
+    await shareDishInvite(inviteShareText(details, shareUrl), shareUrl)
     emitInviteDiagnostic(diagnostic, 'share_returned')
-    if (outcome === 'copied') showToast(t('invite.createLinkCopied'))
     finish()
   } catch (error) {
     reportFailure('Invite not shared:', error)
+    const t = currentTexts()
     // Whoever reads only that something failed makes a second invite.
     showAlert(t('invite.createNotShared'), t('invite.createNotSharedHint'), [
       { text: t('invite.createOpenResults'), onPress: finish },

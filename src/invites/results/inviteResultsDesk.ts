@@ -4,7 +4,6 @@ import { currentTexts } from '../../frame/currentTexts'
 import { askBeforeLoss } from '../../frame/questions'
 import type { Translate } from '../../frame/texts'
 import { clock } from '../../platform/clock'
-import { showToast } from '../../platform/toast'
 import type { DishInvite } from '../dishInvite'
 import {
   confirmDishInvite,
@@ -196,10 +195,8 @@ export function createInviteResultsDesk({
       const t = currentTexts()
       try {
         const url = shareUrl || (await readDishInviteShareUrl(inviteId))
-        if (!url) showAlert(t('invite.linkMissing'), t('invite.linkMissingHint'))
-        else if ((await shareDishInvite(inviteShareText(invite, url), url)) === 'copied') {
-          showToast(t('recipeShare.linkCopied'))
-        }
+        if (url) await shareDishInvite(inviteShareText(invite, url), url)
+        else showAlert(t('invite.linkMissing'), t('invite.linkMissingHint'))
       } catch (error) {
         tellInviteFailure('invite.shareFailed', error)
       }

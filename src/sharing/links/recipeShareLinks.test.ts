@@ -118,6 +118,7 @@ test.each([
     'RECIPE_SHARE_URL_INVALID',
   ],
 ])('an answer %s makes no link', async (_, answers, code) => {
+  vi.stubEnv('EXPO_PUBLIC_BACKEND_URL', 'https://kitchen.example')
   const sent = scriptBackEnd(...answers.map(answer => [200, answer] as [number, unknown]))
   await expect(createRecipeShareLink(testRecipe('汤'))).rejects.toThrow(code)
   expect(Object.keys(sent[0]?.headers ?? {})).toEqual(['Content-Type', 'X-App-Install-Id'])

@@ -71,9 +71,10 @@ async function upload({ image_id, imageId, upload }: UploadEntry, images: Recipe
   if (status < 200 || status > 299) throw new RecipeShareApiError(status, 'RECIPE_SHARE_UPLOAD_FAILED')
 }
 
-/** Other people open links only by https. On the way to a back end on this machine nobody can read along. */
+/** Links are https, unless the back end itself isn't: one at home may have an address in the home's network. */
 const isShareLink = (url: unknown): url is string =>
-  typeof url === 'string' && (url.startsWith('https://') || url.startsWith(`${getBackendBaseUrl()}/`))
+  typeof url === 'string' &&
+  (url.startsWith('https://') || (url.startsWith('http://') && !getBackendBaseUrl().startsWith('https://')))
 
 /** What the link with this token leads to. */
 export async function fetchRecipeShare(token: string): Promise<PublicRecipeShare> {

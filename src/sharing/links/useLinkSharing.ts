@@ -1,9 +1,8 @@
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { shareLink } from '../../frame/shareLink'
 import { useOneAtATime } from '../../frame/useOneAtATime'
-import { shareText } from '../../platform/shareFile'
-import { showToast } from '../../platform/toast'
 import type { RecipeToShare } from '../snapshot/recipeSnapshot'
 import { createRecipeShareLink } from './recipeShareLinks'
 
@@ -18,8 +17,7 @@ export function useLinkSharing() {
     try {
       const link = await createRecipeShareLink(recipe)
       void trackActionClickEvent('recipe_link_share_created', { route: ROUTE })
-      const outcome = await shareText(`${recipe.name}\n${link}`, recipe.name)
-      if (outcome === 'copied') showToast(t('recipeShare.linkCopied'))
+      const outcome = await shareLink(link, { text: `${recipe.name}\n${link}`, title: recipe.name })
       void trackActionClickEvent('recipe_link_share_sheet_opened', {
         route: ROUTE,
         params: { completed: outcome === 'offered' },
