@@ -6,6 +6,9 @@ import { ApiError, formText, type Handler, type Routes, readForm } from '../http
 import { isSameText, type Sign } from '../signing'
 import type { SupportMessage, SupportMessages } from './supportMessages'
 
+/** The boxes of all messages come at once. */
+const MOST_BYTES = 64 * 1024 * 1024
+
 /**
  * The page on which whoever runs the server reads and answers messages. Only this machine gets it, and only by its
  * full address: part of that is a secret, which no other site's page can know and no proxy before the server gives
@@ -20,12 +23,18 @@ export function createAnswerPage(messages: SupportMessages, sign: Sign): { path:
       return handler(call, ...pathValues)
     }
 
+  /** The page as it was when a reply was sent: what stood in the other boxes is still being written. */
+  let written = new FormData()
+
   const showMessages: Handler = ({ response }) => {
     const all = messages.all()
     sendPage(response, {
       language: 'en',
       title: 'Messages from the app',
-      body: html`${all.length > 0 ? all.map(showMessage) : html`<p class="soft">Nobody has written yet.</p>`}`,
+      body:
+        all.length > 0
+          ? html`<form method="post">${all.map(showMessage)}</form>`
+          : html`<p class="soft">Nobody has written yet.</p>`,
     })
   }
 
@@ -39,20 +48,22 @@ export function createAnswerPage(messages: SupportMessages, sign: Sign): { path:
   <p class="soft">${writeTime(created_at)} · from ${sender} · version ${app_version}</p>
   <p class="message">${message}</p>
   <div class="pictures">${pictures}</div>
-  <form method="post" action="messages/${id}">
-    <label>Reply <textarea name="text">${reply.reply_text}</textarea></label>
-    <label>Solution <textarea name="solution">${reply.reply_solution}</textarea></label>
-    <button>${reply.replied_at === null ? 'Send' : 'Change'}</button>
-    <span class="soft">${reply.replied_at === null ? '' : `Answered ${writeTime(reply.replied_at)}`}</span>
-  </form>
+  <label>Reply ${writeBox(`text ${id}`, reply.reply_text)}</label>
+  <label>Solution ${writeBox(`solution ${id}`, reply.reply_solution)}</label>
+  <button name="answered" value="${id}">${reply.replied_at === null ? 'Send' : 'Change'}</button>
+  <span class="soft">${reply.replied_at === null ? '' : `Answered ${writeTime(reply.replied_at)}`}</span>
 </article>`
   }
 
-  const reply: Handler = async ({ request, response }, id = '') => {
-    const form = await readForm(request)
-    messages.reply(id, formText(form, 'text'), formText(form, 'solution'))
-    // Shown by an address of its own, the page can be loaded again without sending the reply again.
-    response.writeHead(303, { Location: `../#${encodeURIComponent(id)}` }).end()
+  const writeBox = (name: string, sent: string) =>
+    html`<textarea name="${name}">${formText(written, name) || sent}</textarea>`
+
+  const reply: Handler = async ({ request, response }) => {
+    written = await readForm(request, MOST_BYTES)
+    const id = formText(written, 'answered')
+    messages.reply(id, formText(written, `text ${id}`), formText(written, `solution ${id}`))
+    // Asked for anew, the page can be loaded again without sending the reply again.
+    response.writeHead(303, { Location: `#${encodeURIComponent(id)}` }).end()
   }
 
   const showPicture: Handler = async ({ response }, id = '') => {
@@ -70,7 +81,7 @@ export function createAnswerPage(messages: SupportMessages, sign: Sign): { path:
     path: `/support/${secret}/`,
     routes: {
       'GET /support/:secret/': forThisMachine(showMessages),
-      'POST /support/:secret/messages/:id': forThisMachine(reply),
+      'POST /support/:secret/': forThisMachine(reply),
       'GET /support/:secret/pictures/:id': forThisMachine(showPicture),
     },
   }

@@ -38,6 +38,22 @@ test('each phone reads its own messages and adds pictures to those alone', async
   expect((await callApi(server, 'GET /api/support/feedback/me')).status).toBe(400)
 })
 
+test('a reply goes out alone, and the others on the page can be written on', async () => {
+  const ids: string[] = []
+  for (const phone of ['ann', 'ben']) ids.push((await send(phone, '', { message: 'Help!' })).body.feedback.id)
+  const [ann, ben] = ids
+  const body = new URLSearchParams({
+    [`text ${ann}`]: 'Thank you!',
+    [`solution ${ann}`]: '',
+    [`text ${ben}`]: 'I will look',
+    answered: String(ann),
+  })
+  const page = await (await fetch(server.answerPage, { method: 'POST', body })).text()
+  expect(page).toContain('>I will look</textarea>')
+  expect(await readAs('ann')).toMatchObject([{ reply: { text: 'Thank you!' } }, {}])
+  expect((await readAs('ben'))[0].reply).toBeUndefined()
+})
+
 test('the page for answers shows markup as text, and only to those who know its address', async () => {
   await send('eve', '', { message: '</p><script>steal()</script>', app_version: '"><img src=x>' })
   const page = await (await fetch(server.answerPage)).text()

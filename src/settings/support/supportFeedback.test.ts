@@ -21,10 +21,8 @@ test('a reply is news until it was seen, and again when it changes', async () =>
   const { id } = await submitSupportFeedback(' Too salty ')
   const reply = async (text: string) => {
     backEnd.passTime(1000)
-    await fetch(`${backEnd.answerPage}messages/${id}`, {
-      method: 'POST',
-      body: new URLSearchParams({ text }),
-    })
+    const body = new URLSearchParams({ answered: String(id), [`text ${id}`]: text })
+    await fetch(backEnd.answerPage, { method: 'POST', body })
   }
   expect(await hasUnreadSupportReply()).toBe(false)
   for (const text of ['Soon', 'Mended']) {
