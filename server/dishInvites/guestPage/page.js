@@ -373,8 +373,8 @@
 
   function showNews({ status, confirmed_items }, main) {
     const { answer } = draft
-    const isOpen = status === 'collecting' || status === 'full'
-    const [sign, title, text] = texts.news[answer && isOpen ? 'answered' : status]
+    // Whether others can still choose is nothing to them.
+    const [sign, title, text] = texts.news[answer && status !== 'confirmed' ? 'answered' : status]
     main.append(
       make(
         'section',
