@@ -41,10 +41,14 @@
 //   QUORVEL_AI_MODEL          the model's name
 //   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
 //   QUORVEL_AI_KEY            the key, when it asks for one
+//
+// People who write that they want to be forgotten have their account deleted, and all that was kept of it:
+//
+//   npx tsx server/deleteAccount.ts name@example.org
 import { resolve } from 'node:path'
-import { loadProjectEnv } from '@expo/env'
 import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
+import { DATA_FOLDER, HOME } from './environment'
 import { createOutsideSites } from './outsidePages/outsideSites'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { askPublicSite } from './outsidePages/publicSites'
@@ -52,8 +56,6 @@ import { sendByPushService } from './pushes'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process
-const home = resolve(import.meta.dirname, '..')
-loadProjectEnv(home, { mode: 'production', silent: true })
 
 const modelAddress = env.QUORVEL_AI_URL ?? ''
 const languageModel = /^https?:\/\//i.test(modelAddress)
@@ -82,8 +84,8 @@ function tellWhoAnswers(): string {
 async function main() {
   const server = await startOnFreePort(Number(env.QUORVEL_PORT || 8420), {
     host: env.QUORVEL_HOST || '127.0.0.1',
-    dataFolder: resolve(home, env.QUORVEL_DATA || '.quorvel/server'),
-    webFolder: resolve(home, env.QUORVEL_WEB || 'dist'),
+    dataFolder: DATA_FOLDER,
+    webFolder: resolve(HOME, env.QUORVEL_WEB || 'dist'),
     sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
     answerChat: languageModel && askLanguageModel(languageModel),
     backupKey: env.QUORVEL_BACKUP_KEY,

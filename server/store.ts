@@ -3,7 +3,10 @@ import Database from 'libsql'
 
 type Value = string | number | null
 
-/** The server's one SQLite file. Each part of the server makes the tables that it alone reads and writes. */
+/**
+ * The server's one SQLite file. Each part of the server makes the tables that it alone reads and writes; only
+ * deleteAccount.ts reaches into all.
+ */
 export interface Store {
   exec(sql: string): void
   /** Runs one statement and gives the number of rows it changed. */

@@ -52,7 +52,8 @@ export function createRecipeShares(
       finalize_digest TEXT NOT NULL,
       recipe TEXT NOT NULL,
       is_complete INTEGER NOT NULL DEFAULT 0,
-      expires_at INTEGER NOT NULL
+      expires_at INTEGER NOT NULL,
+      sender TEXT NOT NULL DEFAULT ''
     );
     CREATE TABLE IF NOT EXISTS recipe_share_pictures (
       share_id TEXT NOT NULL REFERENCES recipe_shares ON DELETE CASCADE,
@@ -62,6 +63,10 @@ export function createRecipeShares(
       has_arrived INTEGER NOT NULL DEFAULT 0,
       PRIMARY KEY (share_id, image_id)
     );`)
+  if (!store.first(`SELECT 1 FROM pragma_table_info('recipe_shares') WHERE name = 'sender'`)) {
+    // Early versions didn't keep it.
+    store.exec(`ALTER TABLE recipe_shares ADD sender TEXT NOT NULL DEFAULT ''`)
+  }
   const folderOf = (shareId: string) => join(dataFolder, 'recipe-shares', shareId)
   const picturesOf = (shareId: string) =>
     store.all<AnnouncedPicture & { has_arrived: number }>(
@@ -78,7 +83,7 @@ export function createRecipeShares(
       // The files first: a share that is known can still be removed by the next try.
       await rm(folderOf(id), { recursive: true, force: true })
       store.run('DELETE FROM recipe_share_pictures WHERE share_id = ?', id)
-      if (is_complete) store.run(`UPDATE recipe_shares SET recipe = '' WHERE id = ?`, id)
+      if (is_complete) store.run(`UPDATE recipe_shares SET recipe = '', sender = '' WHERE id = ?`, id)
       else store.run('DELETE FROM recipe_shares WHERE id = ?', id)
     }
   }
@@ -98,12 +103,15 @@ export function createRecipeShares(
     const finalizeToken = randomBytes(32).toString('base64url')
     store.transaction(() => {
       store.run(
-        'INSERT INTO recipe_shares (id, token, finalize_digest, recipe, expires_at) VALUES (?, ?, ?, ?, ?)',
+        `INSERT INTO recipe_shares (id, token, finalize_digest, recipe, expires_at, sender)
+         VALUES (?, ?, ?, ?, ?, ?)`,
         id,
         randomBytes(12).toString('base64url'),
         sign(finalizeToken),
         JSON.stringify(recipe),
         now() + DAY,
+        // The app's installation, by which the share is found when somebody wants to be forgotten.
+        String(request.headers['x-app-install-id'] ?? ''),
       )
       for (const { image_id, size_bytes, sha256 } of pictures) {
         store.run(
@@ -141,11 +149,13 @@ export function createRecipeShares(
     const content = await readPicture(request, picture)
     await mkdir(folderOf(shareId), { recursive: true })
     await writeFile(join(folderOf(shareId), picture.sha256), content)
-    store.run(
+    const isWanted = store.run(
       'UPDATE recipe_share_pictures SET has_arrived = 1 WHERE share_id = ? AND image_id = ?',
       shareId,
       imageId,
     )
+    // The share may have been deleted meanwhile.
+    if (!isWanted) await rm(folderOf(shareId), { recursive: true, force: true })
   }
 
   async function complete({ request }: Call, shareId: string) {
