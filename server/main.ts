@@ -14,7 +14,8 @@
 // Links to invites and shared recipes bear the address by which the app reaches this server. "localhost" opens nothing
 // on other phones: name an address that does, and let the server listen to it (QUORVEL_HOST=0.0.0.0):
 //
-//   QUORVEL_ADDRESS   http://192.168.1.20:8420, or the https address of a proxy before this server
+//   QUORVEL_ADDRESS   http://192.168.1.20:8420, or the https address of a proxy before this server that
+//                     passes on the header Host and sets X-Forwarded-Proto
 //
 // The browser app has its PDF cookbooks printed here, by the Chromium or Chrome on the PATH, or by the one named:
 //
@@ -42,7 +43,7 @@
 //   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
 //   QUORVEL_AI_KEY            the key, when it asks for one
 //
-// People who write that they want to be forgotten have their account deleted, and all that was kept of it:
+// When somebody asks to have their account deleted, this does so, with all that is kept of it:
 //
 //   npx tsx server/deleteAccount.ts name@example.org
 import { resolve } from 'node:path'

@@ -11,7 +11,7 @@ import { createRecipeShareLink, fetchRecipeShare } from './recipeShareLinks'
 
 let server: RunningBackEnd
 beforeEach(async () => {
-  server = await startBackEnd()
+  server = await startBackEnd({ publicAddress: 'http://192.168.1.20:8420' })
 })
 afterEach(async () => {
   vi.unstubAllGlobals()
