@@ -2,7 +2,7 @@ import { BITE, heap } from './arrange'
 import { holdBrush } from './brush'
 import type { Dish } from './dish'
 import type { Piece } from './foods/cuts'
-import { eggRibbon } from './foods/eggsAndTofu'
+import { eggPetals } from './foods/eggsAndTofu'
 import { mix } from './light'
 import {
   type Choice,
@@ -23,7 +23,7 @@ import * as vessels from './vessels'
 export const bowlFor = (dish: Dish, filling: string): vessels.Vessel =>
   isForBaby(dish)
     ? vessels.babyBowl(pickApart(dish, filling), dish.chance)
-    : /锅|煲|腌笃鲜|炖.*汤/.test(dish.name)
+    : /锅|煲|腌笃鲜|炖(?!蛋)/.test(dish.name)
       ? vessels.clayPot('#74503c')
       : vessels.bowl(pickApart(dish, filling), dish.chance)
 
@@ -36,30 +36,34 @@ export const bowl =
 export const within = (radius: number) => [radius, radius] as const
 
 const BROTHS: Choice<string> = [
+  [/小鸡炖/, '#87502a'],
+  [/粉条|土豆炖排骨/, '#a9683a'],
   [/酸菜|雪菜/, '#e0d08a'],
   [/番茄|罗宋/, '#e0743e'],
   [/酸汤|红油|麻辣|辣|水煮/, '#cf4f22'],
   [/南瓜/, '#eea23a'],
   [/红豆/, '#9a4a3e'],
+  [/花生|带鱼/, '#f3e6cb'],
+  [/乌鸡|鸽/, '#e6c27a'],
   [/红糖|桂圆|红枣|姜糖/, '#b5602c'],
   [/味噌|牛肉羹/, '#d9ab6a'],
   [/杨枝/, '#fac352'],
   [/椰/, '#fbf3dc'],
   [/鲫鱼|奶|鱼头|豆腐|猪蹄|排骨|牛尾|羊/, '#f3e6cb'],
-  [/菌|菇|乌鸡|老鸭/, '#dcae62'],
+  [/菌|菇|老鸭/, '#dcae62'],
 ]
 
-/** An egg that is stirred into a soup comes out in wisps. */
-const withWisps = (dish: Dish): Dish => ({
+/** An egg that is stirred into a soup comes out in petals. */
+const withEggPetals = (dish: Dish): Dish => ({
   ...dish,
   portions: dish.portions.map(portion =>
-    portion.food.words.test('炒蛋') ? { ...portion, piece: eggRibbon, size: 1.1 } : portion,
+    portion.food.words.test('炒蛋') ? { ...portion, piece: eggPetals, size: 1.1 } : portion,
   ),
 })
 
 /** 汤: half of it has sunk */
 export const soup = bowl(plain => {
-  const dish = withWisps(plain)
+  const dish = withEggPetals(plain)
   const { chance } = dish
   const colour = choose(BROTHS, dish.name, '#ecd08c')
   const { drawing, brim } = bowlFor(dish, colour)
@@ -96,7 +100,12 @@ export const afloat = (piece: Piece, count: number, size: number) =>
       count === 1
         ? [{ x: 0, y: 0, turn: -0.5, size: BITE * size }]
         : heap(chance, count, within(reach), BITE * size)
-    const few = { ...withWisps(dish), portions: withWisps(dish).portions.slice(0, 3) }
+    const few = {
+      ...dish,
+      portions: withEggPetals(dish)
+        .portions.filter(({ food }) => count > 1 || !food.words.test('鱼'))
+        .slice(0, 3),
+    }
     return (
       drawing +
       surfaces.broth(chance, brim, colour) +
@@ -221,14 +230,16 @@ export const withRice = bowl(dish => {
   )
 })
 
+const NOODLES: Choice<[colour: string, width: number]> = [
+  [/蚂蚁上树/, ['#c48d54', 9]],
+  [/米线|米粉/, ['#faf4e6', 15]],
+  [/炸酱|热干|葱油|炒|酱|焖/, ['#e3b365', 15]],
+]
+
 export const noodles = (kind: 'soup' | 'dry') =>
   bowl(dish => {
     const { chance, name } = dish
-    const colour = /米线|米粉/.test(name)
-      ? '#faf4e6'
-      : /炸酱|热干|葱油|炒|酱|焖/.test(name)
-        ? '#e3b365'
-        : '#f3d58c'
+    const [colour, width] = choose(NOODLES, name, ['#f3d58c', 15])
     const dry = kind === 'dry'
     const vessel = dry ? vessels.plate(pickApart(dish, colour), chance) : bowlFor(dish, colour)
     const nest = dry ? 288 : vessel.brim * 0.84
@@ -236,8 +247,22 @@ export const noodles = (kind: 'soup' | 'dry') =>
     return (
       vessel.drawing +
       (dry ? '' : surfaces.broth(chance, vessel.brim, choose(BROTHS, dish.name, '#e9c27a'))) +
-      surfaces.noodles(chance, nest, colour) +
+      surfaces.noodles(chance, nest, colour, width) +
       moved(nest * -0.1, nest * -0.1, paste + mixed(dish, within(nest * 0.54), { size: 0.95, fill: 0.85 })) +
       garnished(dish, within(nest * 0.8), 0.8)
     )
   })
+
+/** 大盘鸡: on wide noodles, which soak up its sauce */
+export const onBeltNoodles: Serve = dish => {
+  const { chance } = dish
+  const { drawing } = vessels.plate(pickApart(dish, '#a8481e'), chance)
+  return (
+    drawing +
+    surfaces.sauce(chance, 308, '#a8481e') +
+    surfaces.beltNoodles(chance, 284, '#f0cf94') +
+    surfaces.sauce(chance, 206, '#a8481e') +
+    mixed(dish, within(206), { fill: 1.15, size: 0.86 }) +
+    garnished(dish, within(220))
+  )
+}

@@ -5,13 +5,14 @@ import { bun, dumpling } from './foods/dough'
 import { tofu } from './foods/eggsAndTofu'
 import { citrusHalf } from './foods/fruit'
 import { chilliRing, driedChilli, garlicClove, grain, herb, scallionRing, sliver } from './foods/garnish'
-import { choppedBird, drumstick, meatSlice } from './foods/meat'
+import { drumstick, meatSlice } from './foods/meat'
 import { peanut } from './foods/mushroomsAndNuts'
 import { pile, tomato } from './foods/raw'
 import { crab, fillet, prawn, scallop } from './foods/seafood'
 import { gingerRoot, milkJug } from './foods/tea'
 import { cabbage, seeds, stemLeaf } from './foods/vegetables'
 import { strewn } from './foods/whole'
+import { slicedBird } from './foods/wholeBird'
 import { accompanied, type Choice, choose, drawAt, pickApart, type Serve } from './serving'
 import * as surfaces from './surfaces'
 import * as vessels from './vessels'
@@ -50,7 +51,7 @@ const DIPPED: Choice<Piece> = [
   [/饺/, dumpling()],
   [/小笼包/, bun],
   [/糍粑/, dipped.pestledRice],
-  [/鸡/, choppedBird('#efc75c')],
+  [/鸡/, brush => slicedBird('#f2d480')(brush.part([0, 0], -0.5, 1.6))],
   [/芥末酱油|刺身/, fillet('#ee8552', '#fbd2b2')],
   [/海鲜/, scallop],
   [/包肉/, dipped.meatInLeaf],

@@ -39,20 +39,20 @@ const UNSEEN = /[粉油酱醋汁酒糖盐精水汤抽]$/
 /** How cooking colours what takes on a colour. */
 const COOKING: [words: RegExp, colour: string, share: number][] = [
   [/糖醋|锅包|咕[咾噜]|茄汁/, '#c8431f', 0.5],
-  [/红烧|卤|酱|黄焖|三杯|东坡|可乐|照烧|豉油|梅菜|扣肉|油焖|腐乳|啤酒|干烧|熏|煲/, '#8c4312', 0.6],
+  [/烧(?!卖|饼)|焖(?!饭)|卤|酱|大盘|宫保|三杯|东坡|可乐|豉油|梅菜|扣肉|腐乳|啤酒|熏|煲/, '#8c4312', 0.6],
   [/炸|煎|烤|椒盐|孜然|盐焗|干煸|避风塘|脆|辣子/, '#bd7128', 0.45],
   [/清|白|蒸|滑|汤|粥|羹|煮|水晶|涮/, '#efd6ae', 0.4],
 ]
 
 const CUT_WORDS: Record<string, Cut> = {
   ...{ 丝: '丝', 条: '条', 片: '片', 丁: '丁', 粒: '丁' },
-  ...{ 块: '块', 段: '块', 末: '末', 碎: '末', 蓉: '末', 糜: '末' },
+  ...{ 块: '块', 段: '块', 斩: '斩', 末: '末', 碎: '末', 蓉: '末', 糜: '末' },
 }
 
 /** How a food is cut, as a name tells ("土豆丝") or else a step ("土豆洗净切丝"). */
 function findCut({ words, cuts }: Food, names: string, steps: string): Cut | undefined {
-  if (cuts.炸 && /软炸|锅包|糖醋里脊|溜肉段|咕[咾噜]|酥肉|椒盐平菇/.test(names)) return '炸'
-  const named = new RegExp(`(?:${words.source})(?:肉|软)?([丝条片丁粒块段末碎蓉糜])`).exec(names)
+  if (cuts.炸 && /溜肉段|咕[咾噜]|酥肉|椒盐平菇/.test(names)) return '炸'
+  const named = new RegExp(`(?:${words.source})(?:肉|软|腿)*([丝条片丁粒块段斩末碎蓉糜])`).exec(names)
   const told = new RegExp(
     `(?:${words.source})[^。；]{0,16}?(?:切|剁|撕|斩|改刀|拍)成?[^。；，、]{0,10}?([丝条片丁粒块段末碎])`,
   ).exec(steps)
@@ -63,14 +63,17 @@ function findCut({ words, cuts }: Food, names: string, steps: string): Cut | und
 function grams(line: string): number {
   const weighed = /(\d+(?:\.\d+)?)(?:g|ml)/.exec(line)
   // What was dried swells.
-  if (weighed) return Number(weighed[1]) * (/^干(?!辣椒|米)/.test(line) ? 6 : 1)
+  if (weighed) return Number(weighed[1]) * (/^干(?!辣椒|米)|（干）/.test(line) ? 6 : 1)
   const [, count = '1', unit = ''] = /([\d.]+)(\S?)/.exec(line.split(' ').at(-1) ?? '') ?? []
   return Number(count) * (/蛋/.test(line) ? 50 : unit === '个' ? 60 : 5)
 }
 
 /** "鸡腿（带骨，斩块） 700g" as "鸡腿块 700g": of the notes only a cut matters. */
 const withoutNotes = (line: string) =>
-  line.replace(/（[^）]*?(?:斩|切|剁|撕)成?([丝条片丁块段末])[^）]*）/g, '$1').replace(/（.*?）/g, '')
+  line
+    .replace(/（[^）]*?(?:斩|剁|骨切)[块段]）/g, '斩')
+    .replace(/（[^）]*?(?:斩|切|剁|撕)成?([丝条片丁块段末])[^）]*）/g, '$1')
+    .replace(/（.*?）/g, '')
 
 /** The foods that a text names, each word read once. */
 function foodsIn(text: string): Food[] {

@@ -7,6 +7,7 @@ import {
   friedRice,
   glassful,
   noodles,
+  onBeltNoodles,
   porridge,
   riceInBroth,
   soup,
@@ -17,17 +18,34 @@ import type { Dish } from './dish'
 import { drink } from './drinks'
 import * as baking from './foods/baking'
 import * as cakes from './foods/cakes'
-import { ball, chunk, cube, type Piece, shred } from './foods/cuts'
+import { ball, chunk, crumbs, disc, type Piece, shred } from './foods/cuts'
 import * as dough from './foods/dough'
 import * as eggs from './foods/eggsAndTofu'
 import { berry } from './foods/fruit'
+import { driedChilli, gingerDip, grain, sliver } from './foods/garnish'
 import * as meat from './foods/meat'
 import * as sea from './foods/seafood'
 import * as filled from './foods/stuffed'
+import { pepper, segments } from './foods/vegetables'
 import * as whole from './foods/whole'
+import * as birds from './foods/wholeBird'
+import * as fishes from './foods/wholeFish'
 import { darker, mix } from './light'
-import { covered, explained, heaped, laid, opened, sauced, sprinkled, upon } from './plates'
+import {
+  beside,
+  covered,
+  explained,
+  heaped,
+  laid,
+  opened,
+  sauced,
+  sprinkled,
+  strewnWith,
+  upon,
+} from './plates'
 import { type Choice, choose, drawAt, mainColour, type Serve } from './serving'
+
+const lemon = disc('#eec43a', '#fbf2c8', segments('#f6dc62'))
 
 const coloursOf = ({ portions }: Dish) => portions.map(({ colour }) => colour)
 const coloursBut = (words: RegExp, { portions }: Dish) =>
@@ -61,8 +79,18 @@ const shredded = (dish: Dish): Piece => {
   return brush => base(brush) + whole.strewn(shred(mix(colour, '#d9a040', 0.3)), 70, 0.43, 0.085)(brush)
 }
 
-const fish = (back: string, belly: string, sauce: string, height = 1) =>
-  laid(sea.stretched(sea.wholeFish(back, belly), height), one(2.56), 'platter', sauced(sauce), sprinkled)
+const fish = (back: string, belly: string, sauce: string) =>
+  laid(fishes.stretched(fishes.wholeFish(back, belly), 1), one(2.56), 'platter', sauced(sauce), sprinkled)
+
+/** Under threads of ginger and scallion. */
+const steamedFish = laid(
+  fishes.stretched(fishes.wholeFish('#87867a', '#e9e2cf'), 1.1),
+  one(2.56),
+  'platter',
+  sauced('#a9743c'),
+  strewnWith(sliver('#f2d683'), 12, 0.42, 0.5),
+  strewnWith(sliver('#5f9f3c'), 30, 0.42, 0.55),
+)
 
 type Menu = Choice<Serve>
 
@@ -195,41 +223,110 @@ const SWEETS: Menu = [
 const LAID_OUT: Menu = [
   [
     /松鼠鱼/,
+    laid(fishes.stretched(fishes.squirrelFish, 1.2), one(2.56), 'platter', sauced('#cf4420'), sprinkled),
+  ],
+  [
+    /上海熏鱼/,
+    laid(fishes.fishRound('#4f2714', '#8a4a22'), piled(11, 1.45), 'plate', sauced('#5f2c12'), sprinkled),
+  ],
+  [
+    /干烧鲫鱼/,
     laid(
-      sea.stretched(sea.scoredFish('#e09a48', '#f6d8a4'), 1.25),
-      one(2.56),
+      fishes.stretched(fishes.wholeFish('#9a5a30', '#d9a064'), 0.95),
+      rows(1, 2, 2.2, -0.04),
       'platter',
-      sauced('#cf4420'),
+      sauced('#b5401c'),
+      strewnWith(crumbs('#7c3a1c', 0.24), 12, 0.62),
       sprinkled,
     ),
   ],
   [/糖醋鲤鱼/, fish('#d98a3a', '#f3cf9a', '#cf4420')],
-  [/鲳鱼/, fish('#a9683a', '#e0b078', '#7c3a18', 1.4)],
-  [/剁椒鱼头/, laid(whole.fishHead, one(2.9), 'plate', sprinkled)],
-  [/秋刀鱼/, laid(sea.threeSauries, one(2.5), 'platter')],
-  [/清蒸(?!.*柳).*鱼|清蒸鲈鱼$/, fish('#87867a', '#e9e2cf', '#a9743c')],
+  [/鲳鱼/, laid(fishes.pomfret('#a9683a', '#e0b078'), one(2.9), 'platter', sauced('#7c3a18'), sprinkled)],
+  [/剁椒鱼头/, laid(fishes.fishHead, one(3.1, 0.12), 'plate', sauced('#b5742f'), sprinkled)],
+  [/秋刀鱼/, laid(fishes.stretched(fishes.friedSauries, 1.2), one(2.5), 'platter', beside(lemon, 0.95))],
+  [/清蒸(?!.*柳).*鱼|清蒸鲈鱼$/, steamedFish],
   [/(红烧|干烧).*(?<!带)鱼/, fish('#a9683a', '#e0b078', '#7c3a18')],
   [/大闸蟹/, laid(sea.crab(), ring(3, 1.9), 'steamer')],
   [/炒蟹/, laid(sea.crab(), ring(3, 1.85), 'plate', sauced('#c9702c'), sprinkled)],
   [/扇贝/, laid(sea.scallop, ring(6, 1.7), 'plate', sprinkled)],
   [/开背虾/, laid(sea.openedPrawn, petals(8, 1.1), 'plate', sprinkled)],
+  [
+    /避风塘/,
+    laid(
+      sea.prawn('#d9662e'),
+      piled(13, 1.3),
+      'plate',
+      strewnWith(crumbs('#e6b155', 0.2), 52, 0.46, 0.85),
+      sprinkled,
+    ),
+  ],
   [/茄汁大虾|油焖大虾|白灼虾/, laid(sea.prawn(), ring(8, 1.5), 'plate', sauced(), sprinkled)],
   [
-    /煎三文鱼|鱼排|鱼柳/,
-    dish => laid(sea.fillet(mainColour(dish), '#fff3e4'), rows(1, 3, 1.9, 0.06), 'plate', sprinkled)(dish),
+    /煎三文鱼/,
+    dish =>
+      laid(
+        sea.fillet(mainColour(dish), '#fff3e4'),
+        rows(1, 2, 2.3, 0.06),
+        'plate',
+        beside(lemon, 0.95),
+        strewnWith(grain('#2f2420'), 26, 0.07, 0.7),
+      )(dish),
   ],
-  [/豉油鸡/, laid(meat.choppedBird('#a9602c'), piled(15, 1.4), 'plate', sprinkled)],
-  [/口水鸡/, laid(meat.choppedBird('#efc75c'), piled(13, 1.4), 'plate', sauced('#c2401c'), sprinkled)],
-  [/白切鸡|葱油鸡/, laid(meat.choppedBird('#efc75c'), piled(15, 1.4), 'plate', sprinkled)],
-  [/盐焗鸡/, laid(whole.wholeBird('#dd9c40'), one(2.8), 'platter')],
-  [/八宝鸭/, laid(whole.wholeBird('#a8552a'), one(2.8), 'platter', sauced())],
-  [/酱牛肉/, laid(meat.meatSlice('#7c3f2a', '#b87a54'), rows(2, 7, 1.75), 'plate', sprinkled)],
+  [/豉油鸡/, laid(birds.choppedWholeBird('#a5521f', '#f0d9b8'), one(4.2, -0.5), 'plate', sauced('#7a3c18'))],
+  [
+    /口水鸡/,
+    laid(
+      birds.slicedBird('#efcf78'),
+      one(4.3, -0.5),
+      'plate',
+      sauced('#c2401c'),
+      strewnWith(meat.chilliOil, 20, 0.5),
+      strewnWith(crumbs('#d9a566'), 9, 0.6),
+      sprinkled,
+    ),
+  ],
+  [
+    /葱油鸡/,
+    laid(birds.choppedWholeBird('#f0d283'), one(4.2, -0.5), 'plate', strewnWith(sliver('#5f9f3c'), 46, 0.5)),
+  ],
+  [/白切鸡/, laid(birds.choppedWholeBird('#f2d480'), one(4.2, -0.5), 'plate', beside(gingerDip, 1.3))],
+  [
+    /辣子鸡/,
+    laid(
+      meat.meatChunk('#b5702f'),
+      piled(32, 0.8),
+      'plate',
+      strewnWith(driedChilli, 34, 0.46, 0.84),
+      strewnWith(grain('#fbf0d4'), 30, 0.1, 0.8),
+    ),
+  ],
+  [
+    /照烧鸡腿/,
+    laid(birds.slicedBird('#98451a', '#f0d9b8'), one(4.2, -0.5), 'plate', sauced('#6d3414'), sprinkled),
+  ],
+  [/盐焗鸡/, laid(birds.wholeBird('#dd9c40'), one(2.8), 'platter')],
+  [/八宝鸭/, laid(birds.wholeBird('#a8552a'), one(2.8), 'platter', sauced())],
+  [/酱牛肉/, laid(meat.shankSlice, rows(2, 7, 1.5), 'plate', sprinkled)],
   [/白肉$/, laid(meat.meatSlice('#dcae98', '#f9e6cc'), rows(2, 7, 1.75), 'plate', sprinkled)],
   [/扣肉/, laid(meat.meatSlice('#9c4522', '#f6e2c2'), rows(2, 7, 1.75), 'plate', sauced(), sprinkled)],
   [/东坡肉/, laid(meat.porkBelly('#9a3f20'), ring(4, 1.95), 'plate', sauced())],
+  [
+    /锅包肉/,
+    laid(
+      meat.crispSlice,
+      piled(13, 1.4),
+      'plate',
+      sauced('#dc9a3c'),
+      strewnWith(sliver('#ea8433'), 12, 0.5),
+      strewnWith(sliver('#f3e3b0'), 8, 0.5),
+      sprinkled,
+    ),
+  ],
+  [/糖醋里脊/, laid(meat.battered('#cf4c22', 0.5), piled(26, 1.15), 'plate', sauced(), sprinkled)],
+  [/软炸里脊/, laid(meat.battered('#dfa347', 0.5), piled(26, 1.15), 'plate')],
   [/拔丝/, laid(chunk('#e3a43c', '#b5701e'), piled(20, 1.1), 'plate', sauced('#c9781e'))],
   [/四喜丸子/, laid(meat.meatball('#a35a34'), ring(4, 2.05), 'plate', sauced(), sprinkled)],
-  [/蹄髈/, laid(meat.trotter('#9c4522'), one(4), 'plate', sauced(), sprinkled)],
+  [/蹄髈/, laid(meat.hock('#98401c'), one(4.5, -0.4), 'plate', sauced(), sprinkled)],
   [/珍珠丸子/, laid(filled.riceBall, ring(7, 1.5), 'steamer')],
   [/糯米藕/, laid(filled.riceLotus, ring(8, 1.6), 'plate', sauced('#b5652c'), sprinkled)],
   [/糯米鸡/, laid(filled.leafOfRice, one(4.9), 'steamer', covered(0.5))],
@@ -239,18 +336,29 @@ const LAID_OUT: Menu = [
   [/虎皮青椒/, laid(whole.charredPepper, rows(1, 6, 2.1), 'plate', sprinkled)],
   [/蜜薯/, laid(whole.roastedRoot(), rows(1, 3, 2.4, -0.2), 'paper')],
   [/姜汁荷包蛋/, afloat(eggs.friedEgg, 3, 1.6)],
-  [/红烧荷包蛋/, laid(eggs.friedEgg, ring(5, 1.8), 'plate', sauced())],
-  [/茶叶蛋/, laid(eggs.wholeEgg('#b57a48'), ring(8, 1.4))],
-  [/虎皮鹌鹑蛋/, laid(eggs.wholeEgg('#e0a658'), ring(10, 1.1), 'plate', sauced())],
-  [/皮冻/, laid(cube('#e3c79a'), rows(4, 4, 1.2), 'plate', sprinkled)],
+  [/红烧荷包蛋/, laid(eggs.braisedEgg, ring(5, 1.68), 'plate', sauced(), sprinkled)],
+  [/茶叶蛋/, laid(eggs.wholeEgg('#d6ab7c', '#6a3a1e'), ring(8, 1.4))],
+  [
+    /虎皮鹌鹑蛋/,
+    laid(
+      eggs.wholeEgg('#e0a658', '#c68c42'),
+      piled(22, 0.95),
+      'plate',
+      sauced(),
+      strewnWith(pepper('#5a9a34'), 6, 0.6, 0.8),
+    ),
+  ],
+  [/皮冻/, laid(meat.aspic, rows(3, 4, 1.24), 'plate')],
 ]
 
 const BY_VESSEL: Menu = [
   [/拼盘|粉蒸/, heaped('steamer')],
   [/豆腐脑/, custard('#fbf5e8')],
   [/浓汤/, creamSoup],
-  [/(?:鲫鱼|鲈鱼|鱼头).*汤/, afloat(sea.wholeFish('#8d8b80', '#ece6d6'), 1, 2.05)],
+  [/鲈鱼姜丝汤/, afloat(fishes.fishInPieces('#98968a', '#f0ead9'), 1, 2.35)],
+  [/(?:鲫鱼|鲈鱼|鱼头).*汤/, afloat(fishes.wholeFish('#8d8b80', '#ece6d6'), 1, 2.05)],
   [/蚂蚁上树/, noodles('dry')],
+  [/大盘鸡/, onBeltNoodles],
   [/杯$/, glassful],
   [/粥|燕麦糊|麦片碗/, porridge],
   [/蛋羹|蒸蛋|水蛋|炖蛋/, custard()],
@@ -259,8 +367,7 @@ const BY_VESSEL: Menu = [
   [/饭$/, withRice],
   [/[拌炒凉冷焖干酱]面$|意面|炒米粉/, noodles('dry')],
   [/面$|米线|面碎$/, noodles('soup')],
-  [/(?<!上)汤|羹|面片|甘露|西米露|糖水|腌笃鲜|涮|白肉锅|酸菜鱼|水煮/, soup],
-  [/砂锅|煲|炖(?!蛋)/, heaped('pot')],
+  [/(?<!上)汤|羹|面片|甘露|西米露|糖水|腌笃鲜|涮|砂锅|白肉锅|煲|炖(?!蛋)|酸菜鱼|水煮|煮带鱼/, soup],
   [/干锅/, heaped('pan')],
 ]
 

@@ -1,4 +1,4 @@
-import { type Arrange, BITE, type Reach } from './arrange'
+import { type Arrange, BITE, heap, type Reach } from './arrange'
 import type { Dish } from './dish'
 import type { Piece } from './foods/cuts'
 import { drawAt, garnished, mainColour, mixed, pickApart, rawOf, type Serve, sauceOf } from './serving'
@@ -8,7 +8,6 @@ import * as vessels from './vessels'
 const VESSELS = {
   plate: (glaze: string, { chance }: Dish) => vessels.plate(glaze, chance),
   platter: vessels.platter,
-  pot: () => vessels.clayPot('#74503c'),
   pan: () => vessels.pan('#3c3a38'),
   steamer: vessels.steamer,
   board: () => vessels.board('#c8955a'),
@@ -44,6 +43,18 @@ interface Layers {
 export const sauced = (colour?: string): Layers => ({
   under: (dish, [width, height]) =>
     `<g transform="scale(1 ${(height / width).toFixed(2)})">${sauce(dish.chance, width * 0.95, colour ?? sauceOf(dish) ?? '#a9622e')}</g>`,
+})
+
+/** Something fine strewn over it, within this share of the room: threads of scallion, chopped nuts */
+export const strewnWith = (piece: Piece, count: number, size: number, share = 0.55): Layers => ({
+  over: (dish, [width, height]) =>
+    drawAt(dish, piece, heap(dish.chance, count, [width * share, height * share], BITE * size)),
+})
+
+/** What goes with it, at the plate's edge. */
+export const beside = (piece: Piece, size: number): Layers => ({
+  over: (dish, [width, height]) =>
+    drawAt(dish, piece, [{ x: width * 0.92, y: height * 0.86, turn: 0.4, size: BITE * size }]),
 })
 
 export const sprinkled: Layers = { over: (dish, reach) => garnished(dish, reach, 0.8) }

@@ -75,7 +75,30 @@ export function noodles(chance: Chance, radius: number, colour: string, width = 
     })
     return holdBrush({ x: 0, y: 0, turn: 0, size: 1 }, chance).strand(points, colour, width)
   }
-  return circle(radius * 0.94, darker(colour, 0.34)) + Array.from({ length: 44 }, strand).join('')
+  return (
+    circle(radius * 0.94, darker(colour, 0.34)) +
+    Array.from({ length: Math.round(660 / width) }, strand).join('')
+  )
+}
+
+/** 宽面: flat belts, laid in a ring */
+export function beltNoodles(chance: Chance, radius: number, colour: string): string {
+  const brush = holdBrush({ x: 0, y: 0, turn: 0, size: 1 }, chance)
+  const belt = (_: unknown, at: number) => {
+    const [start, reach] = [at * 2.4, radius * (0.92 - (at % 4) * 0.1)]
+    const points = Array.from({ length: 6 }, (_, step): Point => {
+      const wave = reach * chance.between(0.93, 1.05)
+      return [Math.cos(start + step * 0.34) * wave, Math.sin(start + step * 0.34) * wave]
+    })
+    const sunk = points.map(([x, y]): Point => [x + 4, y + 8])
+    return (
+      brush.line(sunk, '#2e120c', 50, 0.2) +
+      brush.line(points, darker(colour, 0.24), 50) +
+      brush.line(points, colour, 44) +
+      brush.line(points, lighter(colour, 0.45), 14, 0.5)
+    )
+  }
+  return Array.from({ length: 20 }, belt).join('')
 }
 
 /** 泥, 糊: drawn into a swirl by a spoon */

@@ -97,7 +97,7 @@ export const bowl = (colour: string, chance: Chance): Vessel => {
 }
 
 /** 砂锅, with its two ears. */
-export const clayPot = (colour: string): Plate => {
+export const clayPot = (colour: string): Vessel => {
   const ear = (flip: 1 | -1) =>
     `<path d="M${flip * 372} -78q${flip * 84} -6 ${flip * 84} 78t${flip * -84} 78z" fill="${lit(colour)}" stroke="${darker(colour, 0.4)}" stroke-width="7"/>`
   return {
@@ -109,7 +109,6 @@ export const clayPot = (colour: string): Plate => {
       circle(390, lit(colour)) +
       circle(358, hollow(mix(colour, '#e6cfa8', 0.45))) +
       glint(376, 9, 0.45),
-    reach: [236, 236],
     brim: 326,
   }
 }

@@ -31,6 +31,26 @@ export const friedEgg: Piece = brush => {
   )
 }
 
+/** 红烧荷包蛋: its brown sauce spooned over it */
+export const braisedEgg: Piece = brush => {
+  const { chance } = brush
+  const pool = oval(1.2, 0.94, { corners: 9, uneven: 0.24, chance }).map(
+    ([x, y]): Point => [x + 0.06, y + 0.08],
+  )
+  return (
+    brush.body(oval(1.52, 1.3, { corners: 11, uneven: 0.11, chance }), '#f6e2bd', 0.07, { side: '#b06c34' }) +
+    brush.patch(pool, '#8f4a1c', 0.78) +
+    brush.patch(
+      pool.map(([x, y]): Point => [x * 0.9, y * 0.9]),
+      '#b5692c',
+      0.7,
+    ) +
+    brush.part([0.04, 0], 0, 0.58).body(oval(1), '#f09a22', 0.1, { top: round('#f29d26'), side: '#8a4418' }) +
+    brush.line('-.36 -.16, -.24 -.28, -.06 -.35', '#ffe2bd', 0.05, 0.75) +
+    brush.line('-.08 -.15, .04 -.19, .14 -.16', '#fff', 0.06, 0.8)
+  )
+}
+
 /** 水煮蛋, halved */
 export const eggHalf: Piece = brush =>
   brush.body('-.62 0, -.4 -.38, .1 -.42, .54 -.28, .62 0, .54 .28, .1 .42, -.4 .38', '#fefaf0', 0.17, {
@@ -39,38 +59,43 @@ export const eggHalf: Piece = brush =>
   brush.dot([-0.08, 0], 0.27, '#f3a92d') +
   brush.dot([-0.1, -0.02], 0.2, '#f9c04b')
 
-/** A whole egg: 茶叶蛋, 鹌鹑蛋, 虎皮蛋 */
+/** A whole egg, its skin or shell crackled: 茶叶蛋, 鹌鹑蛋, 虎皮蛋 */
 export const wholeEgg =
   (colour: string, marks = darker(colour, 0.35)): Piece =>
   brush => {
     const { chance } = brush
-    const vein = () => {
-      const [x, y] = [chance.around(0.26), chance.around(0.2)]
-      return brush.line(
-        `${x - 0.16} ${y + chance.around(0.12)}, ${x} ${y}, ${x + 0.16} ${y + chance.around(0.12)}`,
-        marks,
-        0.03,
-        0.55,
-      )
-    }
+    const some = () => chance.around(0.11)
+    const along = [-0.2, 0.02, 0.22].map(
+      y =>
+        `-.42 ${y * 0.6 + some()}, -.2 ${y + some()}, .04 ${y + some()}, .26 ${y + some()}, .48 ${y * 0.5 + some()}`,
+    )
+    const across = [-0.28, -0.04, 0.2].map(
+      x => `${x + some()} -.32, ${x + some()} -.12, ${x + some()} .06, ${x + some()} .3`,
+    )
     return (
       brush.body('-.6 0, -.42 -.38, .1 -.43, .55 -.28, .64 0, .55 .28, .1 .43, -.42 .38', colour, 0.08, {
         top: round(colour),
-      }) + Array.from({ length: 6 }, vein).join('')
+      }) + [...along, ...across].map(crack => brush.line(crack, marks, 0.026, 0.6)).join('')
     )
   }
 
-/** 蛋花: wisps in a soup */
-export const eggRibbon: Piece = brush => {
+/** 蛋花: thin torn petals, adrift in a soup */
+export const eggPetals: Piece = brush => {
   const { chance } = brush
-  const wisp = (y: number) =>
-    brush.line(
-      `-.8 ${y + chance.around(0.2)}, -.3 ${y + chance.around(0.3)}, .3 ${y + chance.around(0.3)}, .8 ${y + chance.around(0.2)}`,
-      chance.pick(['#fae08a', '#f7d266', '#fdeeb8']),
-      chance.between(0.1, 0.24),
-      0.9,
+  return Array.from({ length: 6 }, (_, at) => {
+    const petal = brush.part([(at - 2.5) * 0.24, chance.around(0.3)], chance.around(0.7))
+    const yolk = chance.pick(['#fbdf86', '#f8d468', '#fdedb6', '#fff4d2'])
+    const outline = oval(chance.between(0.3, 0.8), chance.between(0.14, 0.32), {
+      corners: 11,
+      uneven: 0.42,
+      chance,
+    })
+    return (
+      petal.part([0.02, 0.05]).patch(outline, darker(yolk, 0.3), 0.4) +
+      petal.patch(outline, yolk, 0.94) +
+      petal.line(`-.14 ${chance.around(0.04)}, .12 ${chance.around(0.05)}`, '#fffbe9', 0.035, 0.8)
     )
-  return wisp(-0.18) + wisp(0.16) + wisp(0)
+  }).join('')
 }
 
 /** 蛋卷, 厚蛋烧: rolled up and cut; `filling` has been rolled in with it */

@@ -1,6 +1,7 @@
 import { box, oval } from '../brush'
 import { darker, lighter } from '../light'
 import type { Piece } from './cuts'
+import { strewn } from './whole'
 
 /** 葱花: rings, light inside */
 export const scallionRing: Piece = brush => {
@@ -70,3 +71,12 @@ export const blossom =
           .body(oval(1, 0.7), colour, 0.06),
       )
       .join('') + brush.dot([0, 0], 0.15, heart)
+
+/** 姜葱油 in its small dish */
+export const gingerDip: Piece = brush =>
+  brush.body(oval(1.6), '#f4eee2', 0.14) +
+  brush.patch(oval(1.34), '#b9a254') +
+  brush.patch(oval(1.28), '#e3cd74') +
+  strewn(grain('#f6ecc4'), 16, 0.5, 0.13)(brush) +
+  strewn(scallionRing, 13, 0.5, 0.19)(brush) +
+  brush.line('-.62 -.28, -.44 -.54, -.14 -.66', '#ffffff', 0.05, 0.8)

@@ -1,4 +1,4 @@
-import { lighter } from '../light'
+import { lighter, mix } from '../light'
 import { ball, chunk, crumbs, cube, disc, type Piece, shred, stick } from './cuts'
 import { bowtie, doughDrop, dumpling, riceCakeSlice, wonton } from './dough'
 import * as eggs from './eggsAndTofu'
@@ -10,11 +10,12 @@ import * as raw from './raw'
 import * as sea from './seafood'
 import * as greens from './vegetables'
 import { strewn } from './whole'
+import { beltfish, smallFish } from './wholeFish'
 
 // Which words in a recipe's list call for which drawing: by looks, not by what is the same food in the shop.
 
-/** 炸: in batter, however it is cut */
-export type Cut = '丝' | '条' | '片' | '丁' | '块' | '末' | '炸'
+/** 斩: chopped through the bone; 炸: in batter, however it is cut */
+export type Cut = '丝' | '条' | '片' | '丁' | '块' | '斩' | '末' | '炸'
 
 /** Draws a piece in this colour: what has been fried or stewed takes on another. */
 type Draw = (colour: string) => Piece
@@ -63,18 +64,19 @@ export const CUTS: Record<Cut, { draw: Draw; size: number; thin?: boolean }> = {
   片: { draw: colour => disc(colour, lighter(colour, 0.18)), size: 1 },
   丁: { draw: colour => cube(colour), size: 0.62 },
   块: { draw: colour => chunk(colour), size: 1 },
+  斩: { draw: meat.choppedBird, size: 1.1 },
   末: { draw: colour => crumbs(colour), size: 0.95 },
-  炸: { draw: meat.battered, size: 0.9 },
+  炸: { draw: colour => meat.battered(colour), size: 0.9 },
 }
 
 const lotusSlice: Draw = () => disc('#c9a778', '#f6ecd6', greens.lotusHoles('#a9885a'))
 
 const meatCuts = {
   丝: (colour: string) => shred(colour, 0.17),
-  片: (colour: string) => meat.meatSlice(colour),
+  片: meat.friedSlice,
   丁: (colour: string) => meat.meatChunk(colour),
   末: (colour: string) => crumbs(colour, 0.26),
-  炸: meat.battered,
+  炸: (colour: string) => meat.battered(colour),
   browns: true,
 }
 
@@ -85,6 +87,7 @@ export const FOODS: Food[] = [
     丁: colour => cube(colour),
     raw: fruit.avocadoHalf,
   }),
+  food(/榛蘑|炖蘑菇/, '#8a5a34', () => nuts.slimMushroom('#7a4a28', '#b98a5a'), { thin: true }),
   food(/黄花菜/, '#d9a83a', colour => shred(colour, 0.13), { thin: true }),
   food(/面片/, '#f7ead0', riceCakeSlice),
   food(/螺丝椒|线椒|杭椒|尖椒|二荆条/, '#5a9a34', colour => greens.pod(colour, 0.26), {
@@ -101,7 +104,7 @@ export const FOODS: Food[] = [
   food(/咸蛋黄/, '#e88a2c', always(eggs.saltedYolk), { size: 0.8 }),
   food(/皮蛋/, '#5d5a46', always(eggs.centuryEgg), { size: 0.9 }),
   food(/荷包蛋|煎蛋/, '#f6c63f', always(eggs.friedEgg), { size: 1.5 }),
-  food(/蛋花/, '#f8d666', always(eggs.eggRibbon), { size: 1.1 }),
+  food(/蛋花/, '#f8d666', always(eggs.eggPetals), { size: 1.1 }),
   food(/水煮蛋|熟鸡蛋/, '#f8d05a', always(eggs.eggHalf)),
   food(/蛋黄/, '#f4c23c', colour => crumbs(colour, 0.26), { raw: eggs.eggHalf }),
   food(/鸡蛋|蛋液|炒蛋|滑蛋|蛋/, '#f7cf56', always(eggs.scrambled), {
@@ -134,6 +137,7 @@ export const FOODS: Food[] = [
   food(/竹荪/, '#f2e7c4', () => greens.hoop('#efe2bb', '#f8f0d8')),
   food(/紫菜|海苔/, '#2f3540', nuts.frill),
   food(/海带/, '#4a5a34', colour => shred(colour, 0.2), { 块: nuts.frill }),
+  food(/花生仁/, '#f3e2c0', () => nuts.peanut('#efdcb6'), { size: 0.7 }),
   food(/花生(?!酱)/, '#b3603c', () => nuts.peanut(), { size: 0.7 }),
   food(/腰果/, '#f0d49a', always(nuts.cashew), { size: 0.75 }),
   food(/核桃/, '#c08a4e', always(nuts.walnut), { size: 0.8 }),
@@ -147,8 +151,8 @@ export const FOODS: Food[] = [
   food(/薏米|薏仁/, '#f0e6d0', colour => nuts.beans(colour, 0.26)),
   food(/红豆|赤小豆|蜜豆/, '#8c2f28', colour => nuts.beans(colour)),
   food(/黑豆/, '#2f2530', colour => nuts.beans(colour)),
-  food(/绿豆/, '#8f9a45', colour => nuts.beans(colour, 0.28), { raw: raw.pile('#7f9440') }),
-  food(/黄豆/, '#e0bd6a', colour => nuts.beans(colour)),
+  food(/绿豆(?!芽)/, '#8f9a45', colour => nuts.beans(colour, 0.28), { raw: raw.pile('#7f9440') }),
+  food(/黄豆(?!芽)/, '#e0bd6a', colour => nuts.beans(colour)),
   food(/毛豆/, '#8ab84a', colour => nuts.beans(colour, 0.4), { raw: greens.peaPod('#7fae45') }),
   food(/蚕豆/, '#8fb84e', always(nuts.broadBean), { size: 0.72 }),
   food(/荷兰豆/, '#74b043', greens.peaPod),
@@ -191,28 +195,29 @@ export const FOODS: Food[] = [
     size: 1.15,
   }),
   food(/虾/, '#f0946c', () => sea.shrimp(), { 末: () => crumbs('#f2a98a', 0.28) }),
+  food(/梭子蟹/, '#d5552a', sea.crabQuarter, { size: 1.35 }),
   food(/蟹/, '#d5552a', sea.crab, { size: 1.6 }),
   food(/花蛤|蛤蜊|蛤/, '#e0b47e', () => sea.clam()),
   food(/扇贝/, '#f8e8d2', always(sea.scallop), { size: 1.5 }),
-  food(/牡蛎|生蚝/, '#e8dcc6', colour => sea.mollusc(colour, '#6f6a5c')),
+  food(/牡蛎|生蚝/, '#e8dcc6', always(sea.oyster), { size: 1.15 }),
   food(/螺/, '#7d6a4e', colour => sea.mollusc(colour, '#4d3f30'), { size: 0.7 }),
-  food(/海蜇/, '#dfa95f', colour => shred(colour, 0.2), { thin: true }),
-  food(/鱿鱼/, '#e9b9a6', meat.scored),
+  food(/海蜇/, '#dfa95f', always(sea.jellyfish)),
+  food(/鱿鱼/, '#f2cfba', meat.scored),
   food(/海参/, '#3d322c', colour => stick(colour)),
   food(/鱼丸/, '#faf3e6', colour => ball(colour, 1), { size: 0.85 }),
   food(/银鱼/, '#f3ece0', always(sea.tinyFish), { size: 0.9, thin: true }),
   food(/三文鱼/, '#f08a58', colour => sea.fillet(colour, '#fbd2b2'), {
+    browns: true,
     丁: colour => cube(colour),
     块: colour => cube(colour),
     末: colour => crumbs(colour, 0.26),
   }),
-  food(/带鱼/, '#e9d9b4', sea.fishSteak, { browns: true }),
+  food(/带鱼/, '#c99a56', colour => beltfish(colour), { size: 1.25, browns: true }),
   food(/金枪鱼/, '#d9a78c', colour => crumbs(colour, 0.3)),
   food(/鱼/, '#f6e9d2', colour => sea.fishSlice(colour), {
-    块: sea.fishSteak,
     末: colour => crumbs(colour, 0.28),
     browns: true,
-    raw: sea.smallFish,
+    raw: smallFish,
   }),
 
   // Meat
@@ -244,13 +249,15 @@ export const FOODS: Food[] = [
   food(/羊/, '#935238', meat.meatChunk, { ...meatCuts, raw: raw.steak('#c2564c') }),
   food(/肉末|肉糜|肉碎|猪肉末|肉臊/, '#a8613f', colour => crumbs(colour, 0.24)),
   food(/鸡翅/, '#d09a5a', meat.wing, { size: 1.2, browns: true }),
-  food(/鸡腿(?!肉)|琵琶腿/, '#d09a5a', meat.drumstick, { size: 1.25, browns: true, 块: meat.choppedBird }),
+  food(/鸡腿(?!肉)|琵琶腿/, '#d09a5a', meat.drumstick, { size: 1.25, browns: true, 斩: meat.choppedBird }),
+  food(/乌鸡/, '#5b5552', colour => meat.choppedBird(colour, '#a39a92'), { size: 1.1 }),
   food(/鸡丁|鸡胸|鸡肉|鸡丝|鸡/, '#e0b27a', meat.meatChunk, {
     ...meatCuts,
     块: meat.meatChunk,
+    斩: meat.choppedBird,
     raw: meat.drumstick('#efc298'),
   }),
-  food(/鸭|鹅|鸽/, '#b5723f', colour => meat.choppedBird(colour), {
+  food(/鸭|鹅|鸽/, '#b5723f', colour => meat.choppedBird(colour, mix('#bd8a68', colour, 0.35)), {
     ...meatCuts,
     raw: raw.steak('#c9695a', '#f6dca8'),
   }),
@@ -295,7 +302,7 @@ export const FOODS: Food[] = [
     raw: raw.tuber('#7a2a40', '#b83a64', 1.1),
   }),
   root(/紫薯/, '#7c5596', colour => cube(colour, '#4f2f62'), { raw: raw.tuber('#6a3f78', '#8f5fa6') }),
-  root(/红薯|地瓜|蜜薯/, '#e9963a', colour => chunk(colour, '#a94f38'), {
+  root(/红薯(?!粉条)|地瓜|蜜薯/, '#e9963a', colour => chunk(colour, '#a94f38'), {
     raw: raw.tuber('#a94f45', '#f2a63e'),
   }),
   root(/土豆|马铃薯/, '#efd084', colour => chunk(colour, '#c9a45a'), {
@@ -317,6 +324,7 @@ export const FOODS: Food[] = [
   food(/花菜|菜花/, '#f0e6c6', () => greens.floret('#f4ecd2', '#dfe0ac'), { size: 1.1 }),
   food(/茄子/, '#8a5a7c', always(greens.aubergine), { raw: raw.aubergineWhole }),
   food(/四季豆|芸豆|扁豆/, '#6a9a3e', colour => greens.pod(colour), { thin: true }),
+  food(/姜丝/, '#f2d472', colour => shred(colour, 0.09), { thin: true }),
   food(/酸豆角|豇豆|豆角/, '#7fa044', colour => greens.pod(colour, 0.13), {
     thin: true,
     丁: greens.cutPod,
@@ -334,7 +342,8 @@ export const FOODS: Food[] = [
   food(/虎皮青椒/, '#5a9a34', colour => greens.pod(colour, 0.26), { size: 1.1, thin: true }),
   food(/青椒/, '#5a9a34', greens.pepper, { 丝: greens.pepperStrip }),
   food(/红椒|彩椒|甜椒/, '#cf3a24', greens.pepper, { 丝: colour => greens.blades(colour, 0.16) }),
-  food(/酸菜|雪菜|梅菜|榨菜|菜脯|咸菜/, '#a3a04a', colour => crumbs(colour, 0.28)),
+  food(/酸菜/, '#aaa648', nuts.frill),
+  food(/雪菜|梅菜|榨菜|菜脯|咸菜/, '#a3a04a', colour => crumbs(colour, 0.28)),
   food(/娃娃菜|(?<!小)白菜/, '#dfe6b4', () => greens.cabbage('#dbe6a8'), { size: 1.15 }),
   food(/包菜|卷心菜|圆白菜/, '#cfdf9a', () => greens.cabbage('#bcd688'), { size: 1.1 }),
   food(/生菜/, '#8fc254', () => greens.cabbage('#86bf4c', '#d9ebae'), { size: 1.2 }),
@@ -377,10 +386,11 @@ export const FOODS: Food[] = [
 
 /** Strewn over a dish at its end. */
 export const GARNISHES: { words: RegExp; piece: Piece; size: number }[] = [
+  { words: /姜丝/, piece: garnish.sliver('#f5d56e'), size: 0.5 },
   { words: /小葱|葱花|香葱/, piece: garnish.scallionRing, size: 0.25 },
   { words: /干辣椒|辣子/, piece: garnish.driedChilli, size: 0.34 },
   { words: /小米辣|剁椒|泡椒|朝天椒|美人椒/, piece: garnish.chilliRing(), size: 0.25 },
-  { words: /香菜|薄荷|罗勒/, piece: garnish.herb(), size: 0.36 },
+  { words: /香菜|薄荷|罗勒|九层塔/, piece: garnish.herb(), size: 0.36 },
   { words: /枸杞/, piece: garnish.gojiBerry, size: 0.23 },
   { words: /芝麻(?!酱|油)/, piece: garnish.grain('#fbf0d4'), size: 0.1 },
   { words: /金沙/, piece: strewn(garnish.grain('#f9d283'), 9, 1.1, 0.2), size: 0.4 },

@@ -1,12 +1,6 @@
-import { oval, type Point, read } from '../brush'
-import { darker, lighter, mix } from '../light'
-import { ball, type Piece } from './cuts'
-import { strewn } from './whole'
-
-const mirrored = (points: string): Point[] => [
-  ...read(points),
-  ...[...read(points)].reverse().map(([x, y]): Point => [x, -y]),
-]
+import { oval, type Point } from '../brush'
+import { darker, lighter, lit, mix, round } from '../light'
+import type { Piece } from './cuts'
 
 /** 虾仁 */
 export const shrimp =
@@ -42,37 +36,40 @@ export const shrimp =
 export const prawn =
   (colour = '#d9502c'): Piece =>
   brush => {
-    const arc = (radius: number, angle: number): Point => [
-      Math.cos(angle) * radius,
-      Math.sin(angle) * radius + 0.1,
-    ]
-    const head = brush.part(arc(0.46, -3.05), -1.25, 0.62)
-    const tail = brush.part(arc(0.46, 0.35), 1.95, 0.5)
-    const rings = [-2.62, -2.16, -1.7, -1.24, -0.78, -0.32]
+    // Its back is an arc, from the head on the left over to the tail, where it is slimmest.
+    const [start, end, radius] = [-3.05, 0.55, 0.42]
+    const at = (share: number, across: number): Point => {
+      const angle = start + (end - start) * share
+      const reach = radius + across * (0.2 - share * 0.1)
+      return [Math.cos(angle) * reach, Math.sin(angle) * reach]
+    }
+    const along = (across: number) => Array.from({ length: 10 }, (_, step) => at(step / 9, across))
+    const head = brush.part(at(0.02, 0), start - 1.45)
+    const tail = brush.part(at(0.98, 0), end + 1.6)
+    const dark = darker(colour, 0.3)
     return (
-      [0.2, -0.1]
-        .map(bend => head.line(`.3 0, 1 ${bend * 2}, 1.5 ${bend * 5 + 0.3}`, darker(colour, 0.1), 0.06))
+      head.line('.5 .02, .86 .2, 1.04 .56', dark, 0.03) +
+      head.line('.5 -.02, .94 0, 1.24 .26', dark, 0.03) +
+      [0.16, 0.32, 0.48, 0.64]
+        .map(share => brush.line([at(share, -0.9), at(share + 0.05, -1.8)], dark, 0.045))
         .join('') +
-      tail.body('-.2 0, .3 -.55, .8 -.4, .5 0, .8 .4, .3 .55', colour, 0.1) +
-      rings
-        .map((angle, at) =>
-          brush
-            .part(arc(0.46, angle), angle + 1.57)
-            .body(
-              oval(0.36, 0.46 - at * 0.025, { corners: 8 }),
-              at % 2 ? lighter(colour, 0.12) : colour,
-              0.07,
-              { side: darker(colour, 0.4) },
-            ),
+      tail.body('-.06 -.05, .2 -.2, .4 -.2, .34 -.04, .42 .04, .38 .2, .2 .19, -.06 .05', colour, 0.06) +
+      brush.body([...along(1), ...along(-1).reverse()], colour, 0.11, { side: darker(colour, 0.38) }) +
+      [0.14, 0.3, 0.46, 0.62, 0.78, 0.92]
+        .map(
+          share =>
+            brush.line([at(share + 0.045, 0.86), at(share + 0.03, -0.8)], lighter(colour, 0.5), 0.06, 0.5) +
+            brush.line([at(share, 0.95), at(share - 0.02, -0.9)], dark, 0.035, 0.7),
         )
         .join('') +
-      head.body('-.5 -.32, .1 -.34, .7 0, .1 .34, -.5 .32', darker(colour, 0.06), 0.1) +
-      head.dot([0.3, -0.2], 0.075, '#23120e') +
+      head.body('-.14 -.2, .1 -.22, .36 -.13, .64 0, .36 .13, .1 .21, -.14 .2', darker(colour, 0.05), 0.1) +
+      head.line('-.02 -.1, .16 -.11, .32 -.06', '#ffe2cc', 0.04, 0.6) +
+      head.dot([0.36, 0.07], 0.045, '#23120e') +
       brush.line(
-        [-2.5, -1.9, -1.3, -0.7].map(angle => arc(0.55, angle)),
-        '#ffe2cc',
-        0.05,
-        0.5,
+        [0.2, 0.35, 0.5, 0.65].map(share => at(share, 0.5)),
+        '#ffe9d6',
+        0.035,
+        0.6,
       )
     )
   }
@@ -93,21 +90,26 @@ export const openedPrawn: Piece = brush => {
   )
 }
 
-/** 鱼片 */
+/** 鱼片: thin and curled, its flakes running lengthwise */
 export const fishSlice =
   (colour = '#f6ece0', line = '#dfc6b0'): Piece =>
   brush => {
-    const bend = brush.chance.between(0.02, 0.14)
+    const { chance } = brush
+    const some = () => chance.around(0.06)
+    const bend = chance.between(0.04, 0.14)
     return (
       brush.body(
-        `-.7 -.08, -.3 ${-0.34 - bend}, .24 -.3, .7 -.18, .66 .14, .2 ${0.24 + bend}, -.4 .28`,
+        `-.74 ${-0.1 + some()}, -.36 ${-0.36 - bend}, .2 -.34, .66 ${-0.42 + some()}, .74 ${0.06 + some()}, .34 ${0.18 + bend}, -.2 .24, -.6 ${0.36 + some()}`,
         colour,
-        0.08,
-        { side: mix(colour, '#b58a66', 0.45) },
+        0.07,
+        { corners: 0.16, side: mix(colour, '#b58a66', 0.4) },
       ) +
-      [-0.34, -0.1, 0.14, 0.38]
-        .map(x => brush.line(`${x} -.2, ${x + 0.1} 0, ${x} .17`, line, 0.035, 0.85))
-        .join('')
+      [-0.16, 0, 0.14]
+        .map(y =>
+          brush.line(`-.56 ${y + 0.08}, -.1 ${y - 0.1 - bend * 0.4}, .56 ${y - 0.08}`, line, 0.03, 0.75),
+        )
+        .join('') +
+      brush.line(`-.5 -.1, -.3 ${-0.24 - bend}, .16 -.25`, '#fffdf8', 0.06, 0.8)
     )
   }
 
@@ -120,86 +122,42 @@ export const fillet =
       .map(x => brush.line(`${x - 0.1} -.28, ${x + 0.08} 0, ${x - 0.1} .28`, seam, 0.05, 0.85))
       .join('')
 
-/** 带鱼 and other pieces cut across the fish */
-export const fishSteak =
-  (skin: string): Piece =>
-  brush =>
-    brush.body('-.8 -.28, .7 -.34, .84 .26, -.68 .33', skin, 0.13, { corners: 0.14 }) +
-    brush.line('-.7 .02, 0 -.03, .72 -.03', darker(skin, 0.28), 0.04, 0.7) +
-    [-0.46, -0.2, 0.06, 0.32, 0.56]
-      .map(x => brush.line(`${x} -.23, ${x + 0.06} .22`, darker(skin, 0.3), 0.035, 0.6))
-      .join('') +
-    brush.line('-.6 -.2, 0 -.24, .5 -.25', '#fff4e0', 0.06, 0.6)
-
-/** A whole fish, 1 long and more; `belly` shows along its lower side. */
-export const wholeFish =
-  (back: string, belly: string): Piece =>
-  brush => {
-    const half = '-.98 -.03, -.78 -.17, -.4 -.28, .05 -.27, .45 -.15, .72 -.075'
-    const tail = brush.part([0.74, 0])
-    return (
-      tail.body(
-        '-.1 -.05, .16 -.2, .4 -.32, .32 -.06, .36 .08, .42 .3, .16 .18, -.1 .06',
-        darker(back, 0.14),
-        0.04,
-      ) +
-      [-0.12, 0, 0.12]
-        .map(y => tail.line(`.04 ${y * 0.4}, .33 ${y * 1.7}`, darker(back, 0.4), 0.012, 0.6))
-        .join('') +
-      brush.body('-.2 -.24, .05 -.38, .36 -.26, .3 -.12', darker(back, 0.14), 0.03) +
-      brush.body('-.1 .24, .06 .36, .2 .25', darker(back, 0.1), 0.03) +
-      brush.body(mirrored(half), back, 0.07) +
-      brush.patch('-.95 .03, -.4 .06, .2 .06, .68 .01, .42 .13, 0 .25, -.4 .25, -.78 .14', belly, 0.75) +
-      [-0.3, -0.06, 0.18]
-        .map(
-          x =>
-            brush.patch(`${x - 0.02} -.2, ${x + 0.1} 0, ${x + 0.05} .19, ${x} .02`, lighter(belly, 0.45)) +
-            brush.line(`${x - 0.02} -.2, ${x + 0.1} 0, ${x + 0.05} .19`, darker(back, 0.42), 0.014, 0.7),
-        )
-        .join('') +
-      brush.line('-.56 -.22, -.48 0, -.56 .2', darker(back, 0.4), 0.022, 0.8) +
-      brush.dot([-0.76, -0.05], 0.052, '#f6efe0') +
-      brush.dot([-0.76, -0.05], 0.03, '#20140f') +
-      brush.line('-.96 .03, -.84 .04', darker(back, 0.45), 0.016)
-    )
-  }
-
-/** Slimmer or fuller, and with its middle in the middle. */
-export const stretched =
-  (fish: Piece, height: number): Piece =>
-  brush =>
-    `<g transform="translate(0 ${Math.round(brush.y * (1 - height))}) scale(1 ${height})">${fish(brush.part([-0.09, 0]))}</g>`
-
-/** 松鼠鱼: scored crosswise, so that its flesh stands up, and strewn with peas */
-export const scoredFish =
-  (back: string, belly: string): Piece =>
-  brush =>
-    wholeFish(back, belly)(brush) +
-    [-0.44, -0.26, -0.08, 0.1, 0.28, 0.46]
-      .map(
-        x =>
-          brush.line(`${x - 0.07} -.19, ${x + 0.13} .19`, darker(back, 0.4), 0.022, 0.8) +
-          brush.line(`${x + 0.13} -.19, ${x - 0.07} .19`, darker(back, 0.4), 0.022, 0.8),
-      )
-      .join('') +
-    strewn(ball('#93bf52'), 15, 0.42, 0.12)(brush)
-
-/** As it comes from the market, no longer than other foods. */
-export const smallFish: Piece = brush => wholeFish('#8f9aa0', '#eef0ea')(brush.part([-0.05, 0], -0.3, 0.92))
-
-export const threeSauries: Piece = brush =>
-  [-0.5, 0, 0.5].map(y => stretched(wholeFish('#7c8794', '#e6dccb'), 0.62)(brush.part([0, y]))).join('')
-
-/** 花蛤, 蛤蜊: open, with what is inside */
+/** 花蛤, 蛤蜊: open, the patterned shells around what is inside */
 export const clam =
-  (shell = '#c9b08e'): Piece =>
+  (shell = '#b39670'): Piece =>
   brush => {
+    const fan = '0 .06, -.38 -.1, -.5 -.42, -.24 -.68, .24 -.68, .5 -.42, .38 -.1'
     const half = (turn: number) => {
       const part = brush.part([0, 0], turn)
-      const fan = '0 .04, -.34 -.12, -.46 -.44, -.2 -.66, .2 -.66, .46 -.44, .34 -.12'
-      return part.body(fan, shell, 0.09) + part.part([0, -0.04], 0, 0.8).patch(fan, '#f4ebdd')
+      const bands = [0.94, 0.84].map(share =>
+        part.line(
+          [
+            [-0.44 * share, -0.2 * share],
+            [-0.46 * share, -0.44 * share],
+            [-0.2 * share, -0.62 * share],
+            [0.2 * share, -0.62 * share],
+            [0.46 * share, -0.44 * share],
+            [0.44 * share, -0.2 * share],
+          ],
+          '#6f5238',
+          0.03,
+          0.7,
+        ),
+      )
+      return (
+        part.body(fan, shell, 0.1) +
+        bands.join('') +
+        part.part([0, -0.05], 0, 0.7).patch(fan, '#e9dccb') +
+        part.part([0, -0.03], 0, 0.4).patch(fan, '#c3aab0', 0.5)
+      )
     }
-    return half(0.95) + half(-0.75) + brush.part([0.06, -0.3], 0.2, 0.5).body(oval(1, 0.75), '#eba558', 0.12)
+    const meat = brush.part([0.08, -0.26], 0.3)
+    return (
+      half(0.95) +
+      half(-0.75) +
+      meat.body('-.3 .02, -.2 -.14, .1 -.16, .32 -.02, .2 .12, -.1 .14', '#e2b47c', 0.08) +
+      meat.line('-.2 .06, 0 .1, .2 .04', '#a8703e', 0.05, 0.7)
+    )
   }
 
 /** 扇贝: on its half shell */
@@ -257,6 +215,36 @@ export const crab =
     )
   }
 
+/** 梭子蟹, quartered: its legs, a part of its shell, and white meat at the cut */
+export const crabQuarter =
+  (colour = '#d5552a'): Piece =>
+  brush => {
+    const claw = brush.part([0.56, -0.6], 0.9, 1.1)
+    return (
+      [-0.16, 0.06, 0.28]
+        .map((y, at) =>
+          brush.strand(
+            `.3 ${y}, .8 ${y - 0.12 + at * 0.07}, 1.06 ${y + 0.14 + at * 0.1}`,
+            darker(colour, 0.05),
+            0.13,
+          ),
+        )
+        .join('') +
+      brush.strand('.16 -.3, .36 -.54, .52 -.52', colour, 0.18) +
+      claw.body('-.17 .16, -.2 -.16, -.1 -.4, -.01 -.14, .06 -.4, .2 -.14, .15 .16', colour, 0.09) +
+      brush.body('-.5 -.4, .1 -.5, .5 -.24, .54 .2, .26 .48, -.3 .48, -.54 .1', '#fbf1e0', 0.14, {
+        corners: 0.12,
+        side: '#dcc3a2',
+      }) +
+      ['-.3 .42, -.16 .36', '-.44 .24, -.34 .2']
+        .map(line => brush.line(line, '#dcc3a2', 0.04, 0.9))
+        .join('') +
+      brush.patch('-.54 -.42, .1 -.56, .56 -.26, .6 .22, .36 .5, .06 .38, -.2 .34, -.44 .12', lit(colour)) +
+      brush.line('-.1 .1, .1 0, .3 .12', darker(colour, 0.3), 0.035, 0.6) +
+      brush.line('-.26 -.3, .04 -.38, .28 -.24', '#ffd9bf', 0.07, 0.6)
+    )
+  }
+
 /** 银鱼, 河虾 and other small fry */
 export const tinyFish: Piece = brush =>
   brush.strand(`-.5 0, 0 ${brush.chance.around(0.2)}, .5 0`, '#f3ece0', 0.12) +
@@ -273,3 +261,47 @@ export const mollusc =
       brush.line('-.2 -.08, 0 -.14, .16 -.1', '#fffaf0', 0.06, 0.7)
     )
   }
+
+/** 牡蛎: a plump grey-white belly, and along one side its dark ruffle */
+export const oyster: Piece = brush => {
+  const { chance } = brush
+  const ruffle = (reach: number) =>
+    Array.from({ length: 15 }, (_, at): Point => {
+      const angle = 0.1 + (at / 14) * 3.3
+      const wave = reach * (at % 2 ? 1.12 : 0.94) * chance.between(0.96, 1.04)
+      return [Math.cos(angle) * wave * 0.66, Math.sin(angle) * wave * 0.46]
+    })
+  return (
+    brush.body([...ruffle(1.02), [-0.4, -0.3], [0.1, -0.44], [0.5, -0.26]], '#a69f92', 0.07, {
+      side: '#857d71',
+    }) +
+    brush.line(ruffle(0.95), '#7d766a', 0.045, 0.7) +
+    brush.part([0, -0.08]).body(oval(1.1, 0.72, { corners: 9, uneven: 0.08, chance }), '#ece5d8', 0.05, {
+      top: round('#f2ecdf'),
+      side: '#b9b1a2',
+    }) +
+    brush.line('-.1 .1, .12 .12, .3 .02', '#b5ad9e', 0.04, 0.6) +
+    brush.line('-.34 -.16, -.12 -.26, .12 -.24', '#fffdf6', 0.07, 0.8)
+  )
+}
+
+/** 海蜇头: an amber slice, ruffled and clear */
+export const jellyfish: Piece = brush => {
+  const { chance } = brush
+  const amber = chance.pick(['#d99a3c', '#cc8a34', '#e0a848'])
+  const outline = Array.from({ length: 15 }, (_, at): Point => {
+    const angle = (at / 15) * Math.PI * 2
+    const reach = (at % 3 ? 0.62 : 0.4) * chance.between(0.9, 1.12)
+    return [Math.cos(angle) * reach * 1.35, Math.sin(angle) * reach * 0.82]
+  })
+  const inner = (share: number, drop = 0) => outline.map(([x, y]): Point => [x * share, y * share + drop])
+  return (
+    brush.patch(inner(1, 0.13), '#2e120c', 0.15) +
+    brush.patch(inner(1, 0.07), darker(amber, 0.25), 0.6) +
+    brush.patch(outline, lit(amber), 0.74) +
+    brush.patch(inner(0.8, -0.02), '#ffe9b0', 0.42) +
+    brush.patch(inner(0.52, 0.02), darker(amber, 0.1), 0.4) +
+    brush.line('-.5 -.12, -.2 -.28, .2 -.26', '#fffaf0', 0.055, 0.9) +
+    brush.line('.1 .24, .36 .18, .5 .04', '#fffaf0', 0.035, 0.7)
+  )
+}

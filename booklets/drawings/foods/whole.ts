@@ -1,5 +1,5 @@
 import { type Brush, oval, type Point } from '../brush'
-import { darker, lighter, round } from '../light'
+import { darker, lighter } from '../light'
 import type { Piece } from './cuts'
 
 // Things that fill a plate by themselves. Their drawings are 1 wide as others are: a menu gives them their size.
@@ -74,38 +74,6 @@ export const cutLoaf =
     )
   }
 
-/** 盐焗鸡, 八宝鸭: the whole bird, breast up */
-export const wholeBird =
-  (skin: string): Piece =>
-  brush => {
-    const leg = (flip: 1 | -1) =>
-      brush.body(
-        `.3 ${flip * 0.3}, .62 ${flip * 0.42}, .94 ${flip * 0.24}, .9 ${flip * 0.1}, .5 ${flip * 0.08}`,
-        lighter(skin, 0.06),
-        0.06,
-      ) + brush.dot([0.99, flip * 0.17], 0.05, '#f1e2c4')
-    const wing = (flip: 1 | -1) =>
-      brush.body(
-        `-.42 ${flip * 0.3}, -.1 ${flip * 0.46}, .16 ${flip * 0.52}, .04 ${flip * 0.38}, -.3 ${flip * 0.24}`,
-        darker(skin, 0.06),
-        0.05,
-      )
-    return (
-      wing(1) +
-      wing(-1) +
-      brush.body(
-        '-.78 0, -.62 -.27, -.1 -.43, .42 -.36, .74 -.12, .74 .12, .42 .36, -.1 .43, -.62 .27',
-        skin,
-        0.09,
-        { top: round(lighter(skin, 0.08)) },
-      ) +
-      leg(1) +
-      leg(-1) +
-      brush.line('-.56 0, 0 .02, .3 0', darker(skin, 0.25), 0.018, 0.6) +
-      brush.line('-.42 -.2, -.06 -.3, .24 -.28', '#fff4da', 0.05, 0.6)
-    )
-  }
-
 /** 烤红薯, broken open */
 export const roastedRoot =
   (skin = '#8a3f32', flesh = '#f0992e'): Piece =>
@@ -158,35 +126,6 @@ export const wedges =
     })
     return cake(brush) + cuts.join('')
   }
-
-/** 剁椒鱼头: a big head under its chillies */
-export const fishHead: Piece = brush => {
-  const skin = '#a3927a'
-  const chillies = (colour: string, count: number) =>
-    strewn(
-      crumb => crumb.body(oval(1.1, 0.8, { corners: 7 }), colour, 0.12),
-      count,
-      0.46,
-      0.085,
-    )(brush.part([0.2, -0.02], 0, 1.05))
-  return (
-    brush.body('.5 .4, .72 .64, .98 .62, .8 .36', darker(skin, 0.2), 0.03) +
-    brush.body(
-      '-1 .1, -.9 -.08, -.56 -.36, 0 -.6, .6 -.62, .78 -.3, .8 .2, .62 .56, .1 .56, -.5 .4, -.92 .24',
-      skin,
-      0.07,
-    ) +
-    brush.patch('-.96 .14, -.5 .16, .1 .3, .6 .3, .56 .52, .1 .52, -.5 .36, -.9 .22', '#e8dcc6', 0.8) +
-    brush.patch('.68 -.5, .82 -.3, .84 .2, .68 .46, .62 0', '#fbf2e4') +
-    brush.line('.3 -.5, .12 -.1, .2 .3, .36 .48', darker(skin, 0.4), 0.03) +
-    brush.line('-.98 .13, -.74 .16, -.6 .1', darker(skin, 0.45), 0.025) +
-    brush.dot([-0.46, -0.12], 0.1, '#f8f2e4') +
-    brush.dot([-0.46, -0.12], 0.055, '#20140f') +
-    chillies('#cf2f1e', 90) +
-    chillies('#e8603a', 40) +
-    chillies('#6fa040', 14)
-  )
-}
 
 /** Sugar, cocoa or flour from a sieve. */
 export const dusting =
