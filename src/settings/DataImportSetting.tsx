@@ -27,8 +27,8 @@ export function DataImportSetting() {
   const [isCovered, setIsCovered] = useState(false)
   const [outcome, setOutcome] = useState<ImportOutcome>()
 
-  const tell = useEffectEvent(([title, body, ...args]: ImportOutcome) =>
-    showMessage(t(title), t(body, ...args)),
+  const tell = useEffectEvent(({ title, lines }: ImportOutcome) =>
+    showMessage(t(title), lines.map(line => t(...line)).join('\n')),
   )
   useEffect(() => {
     if (outcome) tell(outcome)

@@ -6,7 +6,12 @@ import { chooseFile } from '../platform/chosenFiles'
 import { deleteFile } from '../platform/files'
 
 /** What to tell in the end. It is put into words then: the backup may have brought another language. */
-export type ImportOutcome = [title: TextKey, body: TextKey, ...args: number[]]
+export interface ImportOutcome {
+  title: TextKey
+  lines: [text: TextKey, ...args: number[]][]
+}
+
+const failure = (text: TextKey): ImportOutcome => ({ title: 'common.error', lines: [[text]] })
 
 const UNREADABLE: Record<string, TextKey> = {
   INVALID_JSON: 'settings.recipeImportInvalidJson',
@@ -27,19 +32,21 @@ export async function handleImportRecipes(screen: ImportScreen): Promise<ImportO
   try {
     file = await chooseFile(() => void cover(true))
     if (!file) return
-    if (!isQuorvelFileName(file)) return ['common.error', 'settings.recipeImportWrongExtension']
+    if (!isQuorvelFileName(file)) return failure('settings.recipeImportWrongExtension')
     const read = await readQuorvelFile(file)
-    if (!read.ok) return ['common.error', UNREADABLE[read.code] ?? 'settings.recipeImportInvalidFile']
+    if (!read.ok) return failure(UNREADABLE[read.code] ?? 'settings.recipeImportInvalidFile')
     await cover(false)
     if (!(await askToReplace())) return
     await cover(true)
     const consent = issueLocalDataReplacementConsent('local_backup_import')
-    const recipeCount = await importQuorvelFile(file, read.payload, consent)
+    const { recipeCount, damagedPictures } = await importQuorvelFile(file, read.payload, consent)
     await refreshAll()
-    return ['common.success', 'settings.dataImportSuccess', recipeCount]
+    const lines: ImportOutcome['lines'] = [['settings.dataImportSuccess', recipeCount]]
+    if (damagedPictures > 0) lines.push(['settings.dataImportPicturesDamaged', damagedPictures])
+    return { title: 'common.success', lines }
   } catch (error) {
     console.warn('Data not imported:', error)
-    return ['common.error', 'settings.recipeImportFailed']
+    return failure('settings.recipeImportFailed')
   } finally {
     if (file) await deleteFile(file).catch(() => {})
     await cover(false)

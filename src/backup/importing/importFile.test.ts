@@ -1,6 +1,6 @@
-import { readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { pathToFileURL } from 'node:url'
+import { fileURLToPath, pathToFileURL } from 'node:url'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getAllCategories } from '../../data/categoryRows'
 import { clearAllData } from '../../data/database'
@@ -21,7 +21,7 @@ const pictures = () => readdirSync(join(phone.folder, 'documents', 'recipe_image
 
 const capture = async () => (await captureCurrentCloudBackupSnapshot('zh', 'dark')).snapshot
 
-async function importAll(): Promise<number> {
+async function importAll() {
   const read = await readQuorvelFile(file)
   if (!read.ok) throw new Error(read.code)
   return importQuorvelFile(file, read.payload, consent)
@@ -40,7 +40,7 @@ test('a kitchen comes back from its file: every row in its order, every picture'
 
   await clearAllData(consent)
   await writeKitchenProfile({ name: '', avatarUri: null })
-  expect(await importAll()).toBe(3)
+  expect(await importAll()).toEqual({ recipeCount: 3, damagedPictures: 0 })
   const after = await capture()
   expect(comparable(after)).toEqual(comparable(before))
   expect(after.appSettings.kitchenProfile?.avatarUri).toContain('/kitchen_profile/')
@@ -52,6 +52,21 @@ test('a kitchen comes back from its file: every row in its order, every picture'
   expect(twice.recipes.map(({ name }) => name)).toEqual(['新菜', '番茄汤', '旧菜', '新菜', '番茄汤', '旧菜'])
   expect([twice.plans, twice.cookRecords, twice.shoppingItems].map(list => list.length)).toEqual([1, 1, 1])
   expect(twice.plans[0]?.mealPlans.lunch?.recipes[0]?.id).toBe(twice.recipes[1]?.id)
+})
+
+test('a damaged picture is left out and counted, and the rest comes', async () => {
+  const [image, step] = [testPicture('soup'), testPicture('pot')]
+  await insertRecipe(testRecipe('汤', { image, steps: [{ description: '煮', image: step }] }))
+  await writeQuorvelPackageFile(await capture(), file)
+  await clearAllData(consent)
+  const archive = readFileSync(fileURLToPath(file))
+  const place = archive.indexOf(readFileSync(fileURLToPath(image)))
+  archive.writeUInt8((archive[place] ?? 0) ^ 1, place)
+  writeFileSync(fileURLToPath(file), archive)
+  expect(await importAll()).toEqual({ recipeCount: 1, damagedPictures: 1 })
+  const [soup] = await getAllRecipes()
+  expect([soup?.image, soup?.steps[0]?.image]).toEqual([undefined, expect.stringContaining('import_')])
+  expect(pictures()).toHaveLength(1)
 })
 
 test('an import that fails leaves the library as it was, and no pictures', async () => {

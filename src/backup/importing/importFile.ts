@@ -7,15 +7,15 @@ import { applySettings, importQuorvelData } from './importData'
 import { preparePictures } from './preparePictures'
 
 /**
- * Imports what was read from a backup file, and gives the number of recipes. When it fails, the library is as it was
- * and no picture has stayed.
+ * Imports what was read from a backup file. When it fails, the library is as it was and no picture has stayed. A damaged
+ * picture fails nothing: the rest comes without it.
  */
 export async function importQuorvelFile(
   uri: string,
   read: BackupPayload,
   consent?: LocalDataReplacementConsent,
-): Promise<number> {
-  const { payload, discard } = await preparePictures(read, uri)
+): Promise<{ recipeCount: number; damagedPictures: number }> {
+  const { payload, damagedPictures, discard } = await preparePictures(read, uri)
   let recipeCount = 0
   try {
     await runDatabaseTransaction(async () => {
@@ -28,5 +28,5 @@ export async function importQuorvelFile(
   }
   notifyLocalDataMutation()
   if (payload.appSettings && payload.version >= 2) await applySettings(payload.appSettings, settingAppliers)
-  return recipeCount
+  return { recipeCount, damagedPictures }
 }

@@ -9,7 +9,7 @@ import { withRecipePictures, withRecordPhotos } from '../../data/pictureReferenc
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import { deleteFile, writeInPieces } from '../../platform/files'
 import { takePauses } from '../../platform/pauses'
-import { copyArchiveEntry, readArchiveDirectory } from '../package/archive'
+import { ArchiveDamagedError, copyArchiveEntry, readArchiveDirectory } from '../package/archive'
 import { extensionFromMime, guessMimeFromUri } from '../package/mediaTexts'
 import { DOWNLOAD_LIMIT_MS, PACKAGE_ADDRESS } from '../package/packedPictures'
 import type { BackupPayload, ExportedCookRecord } from '../payload/backupPayload'
@@ -18,6 +18,8 @@ const AT_ONCE = 4
 
 export interface PreparedPayload {
   payload: BackupPayload
+  /** The pictures that are damaged in the package, or not in it. The payload goes without them. */
+  damagedPictures: number
   /** Deletes the pictures that were made, for when the import fails. */
   discard: () => Promise<void>
 }
@@ -29,12 +31,13 @@ export interface PreparedPayload {
 export async function preparePictures(payload: BackupPayload, packageUri?: string): Promise<PreparedPayload> {
   const entries = packageUri === undefined ? undefined : await readArchiveDirectory(packageUri)
   const made: string[] = []
+  let damagedPictures = 0
   const discard = async () => void (await Promise.allSettled(made.map(deleteFile)))
 
   async function prepare(reference: string): Promise<string> {
-    const picture = reference.startsWith(PACKAGE_ADDRESS)
-      ? await unpack(reference)
-      : await resolveMediaForImport(reference)
+    const isPacked = reference.startsWith(PACKAGE_ADDRESS)
+    const picture = await (isPacked ? unpack(reference) : resolveMediaForImport(reference))
+    if (isPacked && !picture) damagedPictures++
     if (picture && picture !== reference) made.push(picture)
     return picture ?? ''
   }
@@ -44,7 +47,10 @@ export async function preparePictures(payload: BackupPayload, packageUri?: strin
     if (!entry || packageUri === undefined) return undefined
     return makePicture('import', extensionFromMime(guessMimeFromUri(reference)), file =>
       writeInPieces(file, write => copyArchiveEntry(packageUri, entry, write)),
-    )
+    ).catch(error => {
+      if (error instanceof ArchiveDamagedError) return undefined
+      throw error
+    })
   }
 
   /** Avatars have a folder of their own. */
@@ -83,6 +89,7 @@ export async function preparePictures(payload: BackupPayload, packageUri?: strin
         ...(appSettings &&
           profile && { appSettings: { ...appSettings, kitchenProfile: { ...profile, avatarUri } } }),
       },
+      damagedPictures,
       discard,
     }
   } catch (error) {

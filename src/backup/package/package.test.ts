@@ -125,7 +125,29 @@ test('what people pick is read, or said to be unreadable', async () => {
   expect(await outcome(withLargeEnd(archive))).toBe('汤')
   expect(await outcome(`\uFEFF ${document}`)).toBe('汤')
   expect(await outcome(archive.subarray(0, -30))).toBe('INVALID_JSON')
+  const plain = Buffer.from(zipSync({ 'manifest.json': strToU8(document) }, { level: 0 }))
+  expect(await outcome(withByte(plain, plain.indexOf('"version":4') + 10, '3'))).toBe('INVALID_JSON')
   expect(await outcome(zipSync({ 'other.json': strToU8(document) }))).toBe('INVALID_FORMAT')
   expect(await outcome(document.slice(0, -1))).toBe('INVALID_JSON')
   expect(await outcome('')).toBe('INVALID_JSON')
+})
+
+const withByte = (file: Buffer, place: number, letter: string) =>
+  Buffer.concat([file.subarray(0, place), Buffer.from(letter), file.subarray(place + 1)])
+
+test('an archive that was made to fill the phone gets no room there', async () => {
+  const blank = new Uint8Array(3 * 1024 * 1024)
+  const large = Buffer.from(zipSync({ 'media/0.jpg': blank }))
+  expect(await contentOf(stored('large.quorvel', large), 'media/0.jpg')).toBeUndefined()
+
+  large.writeUInt32LE(1000, large.lastIndexOf('PK\x01\x02') + 24)
+  const lying = stored('lying.quorvel', large)
+  const [entry] = [...((await readArchiveDirectory(lying)) ?? []).values()]
+  const add = vi.fn()
+  await expect(entry && copyArchiveEntry(lying, entry, add)).rejects.toThrow('DAMAGED')
+  expect(add).not.toHaveBeenCalled()
+
+  const names = Array.from({ length: 9 }, (_, number) => `media/${number}.jpg`)
+  const many = zipSync(Object.fromEntries(names.map(name => [name, blank.subarray(0, 900_000)])))
+  await expect(readArchiveDirectory(stored('many.quorvel', many))).rejects.toThrow('DAMAGED')
 })

@@ -355,6 +355,11 @@ export const settingsTexts = {
     en: 'Imported {0} {0|recipe|recipes}; plans, lists, pantry, cooking records, and settings from the file were applied when present',
     hant: '已匯入 {0} 道食譜；備份中的計劃、清單、庫存、下廚記錄與設定（如有）已依檔案套用',
   },
+  'settings.dataImportPicturesDamaged': {
+    zh: '文件中有 {0} 张图片已损坏，未能导入。',
+    en: '{0} {0|picture is|pictures are} damaged in the file and could not be imported.',
+    hant: '檔案中有 {0} 張圖片已損毀，未能匯入。',
+  },
   'settings.recipeImportFailed': {
     zh: '导入失败，请重试',
     en: 'Import failed, please try again',
