@@ -20,6 +20,12 @@ test('a kitchen moves to a new phone, and nothing that is done on either gets lo
   await press(old, /自动云备份/)
   await old.page.getByRole('dialog').getByRole('button', { name: '继续' }).click()
   await signIn(old)
+  old.server.fail('PUT /api/blobs/*', {
+    meanwhile: async () => {
+      await old.page.getByText(/^已上传 \d+\//).waitFor()
+      await old.screenshot('first-backup')
+    },
+  })
   await press(old, '继续备份')
   await old.page.getByText('已备份 1 个食谱').waitFor()
   await old.screenshot('backed-up')
@@ -44,6 +50,11 @@ test('a kitchen moves to a new phone, and nothing that is done on either gets lo
   const saved = old.page.waitForResponse(/\/complete/)
   await addFood(old, '鸡蛋')
   await saved
+  // Its earlier backup can come back to it, too: an import may have replaced what that holds.
+  await old.page.goto(`${old.server.address}/cloud-backup`)
+  await press(old, /恢复到本机/)
+  await old.screenshot('earlier-backup')
+  await answer(old, '取消')
   await next.page.getByRole('switch').click()
   await answer(next, '合并并切换')
   await next.page.getByText('切换到此设备自动备份').waitFor()

@@ -1,15 +1,12 @@
 import { showAlert } from './alerts'
-import { detectSystemLanguage, languageChoice } from './languageChoice'
+import { currentLanguage } from './languageChoice'
 import { type TextKey, type Translate, translators } from './texts'
 
 /**
  * The texts in today's language, for work that takes long and tells its end outside of the screens: the user may have
  * changed the language meanwhile, or a restore may have brought it.
  */
-export function currentTexts(): Translate {
-  const language = languageChoice.current()
-  return translators[language === 'system' ? detectSystemLanguage() : language]
-}
+export const currentTexts = (): Translate => translators[currentLanguage()]
 
 /** Tells the user how such work has ended. */
 export function tellInCurrentLanguage(title: TextKey, message: TextKey): void {

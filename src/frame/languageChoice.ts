@@ -36,3 +36,9 @@ export function detectSystemLanguage(locales = preferredLocales): ResolvedLangua
     return resolveLanguageFromLocale(new Intl.DateTimeFormat().resolvedOptions().locale)
   }
 }
+
+/** Today's, for work outside of the screens. */
+export function currentLanguage(): ResolvedLanguage {
+  const language = languageChoice.current()
+  return language === 'system' ? detectSystemLanguage() : language
+}

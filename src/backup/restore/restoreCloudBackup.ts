@@ -4,9 +4,11 @@ import { getCloudBackupLocalRevision } from '../../data/database'
 import { readKitchenProfile } from '../../data/kitchenProfile'
 import { showAlert } from '../../frame/alerts'
 import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/currentTexts'
+import { currentLanguage } from '../../frame/languageChoice'
 import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
 import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
+import { formatBackupTime } from '../backupTime'
 import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { cloudBackupErrorCode } from '../cloud/backupFailure'
 import { persistCompletedInviteSnapshot } from '../cloud/inviteBinding'
@@ -64,7 +66,9 @@ async function agrees({ backup, takeover, askForWifi }: RestoreRequest): Promise
   if (size_bytes > MOST_BYTES_UNASKED && !(await askForWifi(formatBytes(size_bytes)))) return false
   const t = currentTexts()
   const topic = takeover ? 'cloudBackup.takeover' : 'cloudBackup.restore'
-  return askBeforeLoss(t, t(`${topic}Title`), t(`${topic}Confirm`), t(`${topic}Action`))
+  // Several may stand in the list, one like the other.
+  const time = formatBackupTime(backup, currentLanguage())
+  return askBeforeLoss(t, t(`${topic}Title`), `${time}\n\n${t(`${topic}Confirm`)}`, t(`${topic}Action`))
 }
 
 async function restore({ userId, backup, refreshAll, refreshUser }: RestoreRequest): Promise<void> {

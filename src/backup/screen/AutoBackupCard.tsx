@@ -3,18 +3,17 @@ import { StyleSheet, View } from 'react-native'
 import { showAlert } from '../../frame/alerts'
 import { Card } from '../../frame/controls/Card'
 import { Icon } from '../../frame/controls/Icon'
-import { ProgressBar } from '../../frame/controls/ProgressBar'
 import { SlimSwitch } from '../../frame/controls/SlimSwitch'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useSwitchColors } from '../../frame/controls/useSwitchColors'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import type { CloudBackupProgressEvent } from '../cloud/cloudBackupProgress'
 import { backupFailureText } from './backupFailureText'
 import type { CloudBackupDesk, CloudBackupDeskState } from './cloudBackupDesk'
+import { RunningTransfer } from './RunningTransfer'
 import { isSecondary, statusLine } from './statusLine'
-import { isUnderWay, progressText, transferPercent } from './transferProgress'
+import { isUnderWay } from './transferProgress'
 
 interface AutoBackupCardProps {
   desk: CloudBackupDesk
@@ -38,12 +37,14 @@ export function AutoBackupCard({
   const { t } = useLanguage()
   const colors = useThemeColors()
   const switchColors = useSwitchColors()
-  const { autoEnabled, isLoading, isContinuing, progress, outcome } = state
+  const { autoEnabled, isLoading, isContinuing, progress, outcome, backups } = state
   const isOtherDevice = isSecondary(state)
   const isOn = autoEnabled && !isOtherDevice
   const { icon, text, isSettled } = statusLine(t, state)
   const tone = isOn && !isSettled ? colors.primary : colors.textMuted
   const isBackingUp = isUnderWay(progress) && progress.operation === 'backup'
+  // The first one shows where it will stand.
+  const showsBackup = isContinuing && isBackingUp && backups.length > 0
   const hasFailed = autoEnabled && outcome?.status === 'failed' && !isBackingUp && !isContinuing
   const skipped = (autoEnabled && outcome?.skippedMediaCount) || 0
   const title = t('cloudBackup.autoTitle')
@@ -70,8 +71,8 @@ export function AutoBackupCard({
         </ThemedText>
       </View>
       {skipped > 0 && <Detail>{t('cloudBackup.picturesMissing', skipped)}</Detail>}
-      {progress && (progress.operation === 'restore' ? restoringId : isContinuing && isBackingUp) && (
-        <TransferProgress event={progress} />
+      {progress && (progress.operation === 'restore' ? restoringId : showsBackup) && (
+        <RunningTransfer event={progress} />
       )}
       {hasFailed && (
         <>
@@ -100,16 +101,6 @@ function Detail({ children }: { children: ReactNode }) {
   return <ThemedText style={[styles.detail, { color: textSecondary }]}>{children}</ThemedText>
 }
 
-function TransferProgress({ event }: { event: CloudBackupProgressEvent }) {
-  const { t } = useLanguage()
-  return (
-    <View style={styles.progress}>
-      <Detail>{progressText(t, event)}</Detail>
-      {(event.totalBytes > 0 || event.totalItems > 0) && <ProgressBar percent={transferPercent(event)} />}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   card: { gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -119,5 +110,4 @@ const styles = StyleSheet.create({
   statusText: { flex: 1, fontSize: 14, lineHeight: 20 },
   detail: { fontSize: 13, lineHeight: 19 },
   action: { alignItems: 'flex-start', marginTop: 4 },
-  progress: { gap: 8, marginTop: 4 },
 })

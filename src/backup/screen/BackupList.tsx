@@ -14,7 +14,9 @@ import { mayHoldData } from '../cloud/meaningfulData'
 import { formatBytes } from '../formatBytes'
 import { isCloudBackupAlreadyRestored } from '../restore/restoreMarker'
 import type { CloudBackupDesk, CloudBackupDeskState } from './cloudBackupDesk'
+import { RunningTransfer } from './RunningTransfer'
 import { isSecondary } from './statusLine'
+import { firstBackupProgress } from './transferProgress'
 
 interface BackupListProps {
   desk: CloudBackupDesk
@@ -32,8 +34,11 @@ export function BackupList({ desk, state, restoringId, isBusy, isPhoneEmpty, onS
   const { primary, text, textMuted } = useThemeColors()
   const { illustrated } = useThemeStyles()
   const { backups, isLoading, couldNotLoad, restoreMarker, localRevision } = state
-  const offersRestore = (backup: CloudBackupItem) =>
-    isSecondary(state) || (isPhoneEmpty && mayHoldData(backup))
+  const firstBackup = firstBackupProgress(state)
+  // What has changed here since goes into the next backup at once, unless nothing makes one.
+  const isLatestHere = state.autoEnabled && state.outcome?.status !== 'failed' && !isPhoneEmpty
+  const offersRestore = (backup: CloudBackupItem, isLatest: boolean) =>
+    isSecondary(state) || (mayHoldData(backup) && !(isLatest && isLatestHere))
   const muted = { color: textMuted }
   return (
     <View style={styles.section}>
@@ -57,7 +62,7 @@ export function BackupList({ desk, state, restoringId, isBusy, isPhoneEmpty, onS
               isRestored={isCloudBackupAlreadyRestored(backup, restoreMarker, localRevision)}
               isRestoring={backup.id === restoringId}
               isBusy={isBusy}
-              onRestore={offersRestore(backup) ? () => void desk.restore(backup) : undefined}
+              onRestore={offersRestore(backup, place === 0) ? () => void desk.restore(backup) : undefined}
             />
           ))}
         </Card>
@@ -67,7 +72,11 @@ export function BackupList({ desk, state, restoringId, isBusy, isPhoneEmpty, onS
         <ListUnreadable onRetry={() => void desk.load()} />
       ) : (
         <Card onSheet={onSheet}>
-          <ThemedText style={[styles.nothing, muted]}>{t('cloudBackup.noBackups')}</ThemedText>
+          {firstBackup ? (
+            <RunningTransfer event={firstBackup} />
+          ) : (
+            <ThemedText style={[styles.nothing, muted]}>{t('cloudBackup.noBackups')}</ThemedText>
+          )}
         </Card>
       )}
     </View>

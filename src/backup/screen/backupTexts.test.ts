@@ -3,6 +3,7 @@ import { translators } from '../../frame/texts'
 import { formatBytes } from '../formatBytes'
 import { backupFailureText } from './backupFailureText'
 import { type BackupStanding, statusLine } from './statusLine'
+import { firstBackupProgress, progressText } from './transferProgress'
 
 const { zh: t, en } = translators
 const MEGABYTE = 1024 ** 2
@@ -48,6 +49,27 @@ test.each<[Partial<BackupStanding>, icon: string, text: string]>([
   [{ backups: [] }, 'schedule', '已开启 · 有更新时自动备份'],
 ])('the line for %j', (changes, icon, text) => {
   expect(statusLine(t, { ...backedUp, ...changes })).toMatchObject({ icon, text })
+})
+
+const sending = { completedItems: 1, totalItems: 9, completedBytes: MEGABYTE, totalBytes: 4 * MEGABYTE }
+const event = { operation: 'backup', stage: 'transferring', ...sending } as const
+
+test.each([
+  ['until it begins', {}, '正在检查需要备份的内容…'],
+  ['while it is sent', { progress: event }, '已上传 1/9 个文件 · 1.0 MB/4.0 MB（25%）'],
+  ['until it stands in the list', { progress: { ...event, stage: 'completed' } }, '正在保存本次备份…'],
+  ['once it has failed', { progress: { ...event, stage: 'failed' }, ...failed() }, null],
+  ['once there is one', { backups: [{}], progress: event }, null],
+  ['without automatic backup', { autoEnabled: false }, null],
+] as const)('the first backup %s', (_, changes, text) => {
+  const progress = firstBackupProgress({
+    autoEnabled: true,
+    backups: [],
+    progress: null,
+    outcome: null,
+    ...changes,
+  })
+  expect(progress && progressText(t, progress)).toBe(text)
 })
 
 test.each([

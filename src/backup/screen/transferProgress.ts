@@ -6,6 +6,15 @@ type Counters = Partial<
   Pick<CloudBackupProgressEvent, 'completedItems' | 'totalItems' | 'completedBytes' | 'totalBytes'>
 >
 
+interface FirstBackupStanding {
+  autoEnabled: boolean
+  backups: readonly unknown[]
+  /** The last event. */
+  progress: CloudBackupProgressEvent | null
+  /** Of the last backup. */
+  outcome: CloudBackupOutcome | null
+}
+
 export const isUnderWay = (event: CloudBackupProgressEvent | null): event is CloudBackupProgressEvent =>
   event !== null && event.stage !== 'completed' && event.stage !== 'failed'
 
@@ -46,6 +55,28 @@ export function savedProgressText(t: Translate, outcome: CloudBackupOutcome): st
   if (outcome.totalBytes) return t('cloudBackup.savedProgressBytes', ...counterTexts(outcome))
   if (outcome.totalItems) return t('cloudBackup.savedProgressItems', ...counterTexts(outcome))
   return t('cloudBackup.savedProgressUnknown')
+}
+
+const ABOUT_TO_BEGIN: CloudBackupProgressEvent = {
+  operation: 'backup',
+  stage: 'preparing',
+  completedItems: 0,
+  totalItems: 0,
+  completedBytes: 0,
+  totalBytes: 0,
+}
+
+/** How far the first backup has come, from the moment that automatic backup is on; null when none is on its way. */
+export function firstBackupProgress({
+  autoEnabled,
+  backups,
+  progress,
+  outcome,
+}: FirstBackupStanding): CloudBackupProgressEvent | null {
+  if (!autoEnabled || backups.length > 0) return null
+  // Once it has been completed, the list of backups is still being asked for.
+  if (progress?.operation === 'backup' && progress.stage !== 'failed') return progress
+  return outcome?.status === 'failed' ? null : ABOUT_TO_BEGIN
 }
 
 /** How the backup has gone that ends with this event; null for any other event. */
