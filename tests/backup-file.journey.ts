@@ -59,7 +59,7 @@ test('a kitchen moves to an empty phone in a file, and nothing less than a whole
   await limits.send('Storage.overrideQuotaForOrigin', { origin, quotaSize })
   await choose(file)
   await page.getByRole('button', { name: '确认导入' }).click()
-  await tells('导入失败，请重试')
+  await tells('存储空间不够。请腾出一些空间，然后再试一次。')
   await limits.send('Storage.overrideQuotaForOrigin', { origin })
   expect(await page.evaluate(picturesStored)).toEqual([])
 

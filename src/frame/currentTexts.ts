@@ -1,3 +1,4 @@
+import { isStorageFull } from '../domain/storageFull'
 import { showAlert } from './alerts'
 import { currentLanguage } from './languageChoice'
 import { type TextKey, type Translate, translators } from './texts'
@@ -12,4 +13,9 @@ export const currentTexts = (): Translate => translators[currentLanguage()]
 export function tellInCurrentLanguage(title: TextKey, message: TextKey): void {
   const t = currentTexts()
   showAlert(t(title), t(message))
+}
+
+/** Tells why a picture doesn't come that was picked. Whatever else may have failed, the user sees and picks again. */
+export function tellIfStorageFull(error: unknown): void {
+  if (isStorageFull(error)) tellInCurrentLanguage('common.error', 'common.storageFull')
 }

@@ -134,7 +134,14 @@ export async function openFile(uri: string): Promise<File> {
 }
 
 export const writeFile = (uri: string, content: Blob): Promise<void> =>
-  writeBeside(uri, writer => writer.write(content))
+  writeBeside(uri, writer => writer.write(content).catch(error => tellWhenFull(error, content)))
+
+/** Where there is no room left, Chromium may say that the content couldn't be read, although it can. */
+async function tellWhenFull(error: DOMException, content: Blob): Promise<never> {
+  if (error.name !== 'NotReadableError') throw error
+  await content.slice(-1).arrayBuffer()
+  throw new DOMException('There is no space left', 'QuotaExceededError')
+}
 
 /** Writes beside the target and moves into place, so that nothing half written bears its name. */
 async function writeBeside(

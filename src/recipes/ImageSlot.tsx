@@ -12,6 +12,7 @@ import { Icon } from '../frame/controls/Icon'
 import { IllustratedIcon } from '../frame/controls/IllustratedIcon'
 import { Picture } from '../frame/controls/Picture'
 import { type PictureSource, PictureSourceSheet } from '../frame/controls/PictureSourceSheet'
+import { tellIfStorageFull } from '../frame/currentTexts'
 import { PickForPlace } from '../frame/interruptedForm'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useTheme } from '../frame/theme/ThemeProvider'
@@ -78,6 +79,7 @@ export default function ImageUploader({
       if (uri) onImageSelected(uri)
     } catch (error) {
       console.error('pickForPlace error:', error)
+      tellIfStorageFull(error)
     }
     setChoosing(false)
   }

@@ -2,6 +2,7 @@ import { showAlert } from '../frame/alerts'
 import { haptics } from '../frame/haptics'
 import { askBeforeLoss } from '../frame/questions'
 import type { Translate } from '../frame/texts'
+import { storingFailure } from '../frame/texts/failureText'
 
 /** Says which recipe would go, and from how many plans. */
 export function askToDeleteRecipe(
@@ -16,5 +17,5 @@ export function askToDeleteRecipe(
 export function sayRecipeNotDeleted(t: Translate, error: unknown): void {
   console.error('deleteRecipe error:', error)
   haptics.error()
-  showAlert(t('common.error'), t('recipes.deleteFailed'))
+  showAlert(t('common.error'), t(storingFailure(error, 'recipes.deleteFailed')))
 }

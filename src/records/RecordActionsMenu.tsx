@@ -13,6 +13,7 @@ import {
 import { haptics } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
 import { askBeforeLoss } from '../frame/questions'
+import { storingFailure } from '../frame/texts/failureText'
 import { clock } from '../platform/clock'
 import { buildRecordShareCardParams } from './recordShareParams'
 
@@ -92,7 +93,7 @@ export function RecordActionsMenu({ ref, route, afterHostDismiss = runNow }: Rec
     } catch (error) {
       console.error('deleteCookRecord error:', error)
       haptics.error()
-      showAlert(t('common.error'), t('record.deleteFailed'))
+      showAlert(t('common.error'), t(storingFailure(error, 'record.deleteFailed')))
     }
   }
 

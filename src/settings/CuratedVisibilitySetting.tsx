@@ -11,6 +11,7 @@ import { Icon } from '../frame/controls/Icon'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import { bookletText } from '../frame/texts/bookletText'
+import { storingFailure } from '../frame/texts/failureText'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
@@ -27,8 +28,8 @@ export function CuratedVisibilitySetting() {
   const visibleCount = packs.filter(({ id }) => !hiddenPackIds.includes(id)).length
 
   function saveCuratedVisibility(change: Partial<CuratedRecipeVisibilityPreferences>) {
-    writeCuratedRecipeVisibilityPreferences({ ...curatedVisibility.current(), ...change }).catch(() =>
-      showAlert(t('common.error'), t('settings.curatedVisibilitySaveFailed')),
+    writeCuratedRecipeVisibilityPreferences({ ...curatedVisibility.current(), ...change }).catch(error =>
+      showAlert(t('common.error'), t(storingFailure(error, 'settings.curatedVisibilitySaveFailed'))),
     )
   }
   function toggleCuratedPack(packId: string, makeVisible: boolean) {

@@ -19,7 +19,7 @@ export function DataExportSetting() {
   async function exportData() {
     const outcome = await performExportData()
     if (!outcome) return
-    if (outcome === 'failed') return showMessage(t('common.error'), t('settings.dataExportFailed'))
+    if ('failure' in outcome) return showMessage(t('common.error'), t(outcome.failure))
     const { missingPictures } = outcome
     const missing = missingPictures > 0 ? `\n${t('cloudBackup.picturesMissing', missingPictures)}` : ''
     showMessage(t('common.success'), t('settings.dataSaveSuccess') + missing)

@@ -7,6 +7,7 @@ import {
   writeRecipeCaloriesEnabled,
   writeRecipeStepIngredientHighlightEnabled,
 } from '../frame/recipe/displayPreferences'
+import { storingFailure } from '../frame/texts/failureText'
 import { useAiEntryEnabled, writeAiEntryEnabled } from '../import/aiEntryPreference'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
@@ -39,8 +40,8 @@ export function ExperienceSetting() {
   }
   // Except for this one, which then goes back.
   function handleRecipeCaloriesChange(enabled: boolean) {
-    writeRecipeCaloriesEnabled(enabled).catch(() => {
-      showAlert(t('common.error'), t('recipes.saveFailed'))
+    writeRecipeCaloriesEnabled(enabled).catch(error => {
+      showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
     })
   }
 

@@ -13,6 +13,7 @@ import { MainButton } from '../frame/controls/MainButton'
 import { SheetTextInput } from '../frame/controls/SheetParts'
 import { useCloseAfterKeyboard } from '../frame/controls/useCloseAfterKeyboard'
 import { useLanguage } from '../frame/LanguageProvider'
+import { storingFailure } from '../frame/texts/failureText'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { useOneAtATime } from '../frame/useOneAtATime'
 import { AvatarButton } from './AvatarButton'
@@ -44,8 +45,8 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
       await writeKitchenProfile({ ...latestKitchenProfile.read(), name })
       trackSettingsEvent('settings_save_kitchen_name')
       close()
-    } catch {
-      showAlert(t('common.error'), t('settings.kitchenProfileSaveFailed'))
+    } catch (error) {
+      showAlert(t('common.error'), t(storingFailure(error, 'settings.kitchenProfileSaveFailed')))
     }
   }
 

@@ -6,6 +6,7 @@ import { ChoiceChip } from '../frame/controls/ChoiceChip'
 import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import type { TextKey } from '../frame/texts'
+import { storingFailure } from '../frame/texts/failureText'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import {
   requestRecipeImportNotificationPermission,
@@ -43,8 +44,8 @@ export function NotificationSetting() {
     try {
       await writeRecipeImportNotificationPreferences({ enabled: on })
       if (on) trackSettingsEvent('settings_enable_recipe_import_notifications')
-    } catch {
-      showAlert(t('common.error'), t('settings.recipeImportNotificationSaveFailed'))
+    } catch (error) {
+      showAlert(t('common.error'), t(storingFailure(error, 'settings.recipeImportNotificationSaveFailed')))
     }
   }
 

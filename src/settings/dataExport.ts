@@ -2,6 +2,8 @@ import { captureCurrentCloudBackupSnapshot } from '../backup/cloud/captureSnapsh
 import { type BackupPackageProgress, writeQuorvelPackageFile } from '../backup/package/writePackage'
 import { createLiveState } from '../domain/liveState'
 import { languageChoice } from '../frame/languageChoice'
+import type { TextKey } from '../frame/texts'
+import { storingFailure } from '../frame/texts/failureText'
 import { themeChoice } from '../frame/theme/themePreferences'
 import { saveFile } from '../platform/chosenFiles'
 import { cacheDirectory, deleteFile } from '../platform/files'
@@ -31,7 +33,9 @@ function show(progress: ExportProgress | null): void {
  * Writes everything into one file and lets the user say where it goes. Gives nothing when they don't, or else how many
  * pictures the saved file lacks: some are gone, and others their site doesn't give just now.
  */
-export async function performExportData(): Promise<{ missingPictures: number } | 'failed' | undefined> {
+export async function performExportData(): Promise<
+  { missingPictures: number } | { failure: TextKey } | undefined
+> {
   if (runningExport.read().progress) return
   trackSettingsEvent('settings_export_save_click')
   show(AT_START)
@@ -63,7 +67,7 @@ export async function performExportData(): Promise<{ missingPictures: number } |
     console.warn('Data not exported:', error)
     const reason = error instanceof Error ? error.message.slice(0, 120) : ''
     trackSettingsEvent('settings_export_save_failed', { error: reason || 'unknown' })
-    return 'failed'
+    return { failure: storingFailure(error, 'settings.dataExportFailed') }
   } finally {
     show(null)
   }

@@ -2,6 +2,7 @@ import { importQuorvelFile } from '../backup/importing/importFile'
 import { isQuorvelFileName, readQuorvelFile } from '../backup/package/readPackage'
 import { issueLocalDataReplacementConsent } from '../data/replacementConsent'
 import type { TextKey } from '../frame/texts'
+import { storingFailure } from '../frame/texts/failureText'
 import { chooseFile } from '../platform/chosenFiles'
 import { deleteFile } from '../platform/files'
 
@@ -46,7 +47,7 @@ export async function handleImportRecipes(screen: ImportScreen): Promise<ImportO
     return { title: 'common.success', lines }
   } catch (error) {
     console.warn('Data not imported:', error)
-    return failure('settings.recipeImportFailed')
+    return failure(storingFailure(error, 'settings.recipeImportFailed'))
   } finally {
     if (file) await deleteFile(file).catch(() => {})
     await cover(false)

@@ -1,6 +1,7 @@
 import { latestKitchenProfile, persistKitchenAvatar, writeKitchenProfile } from '../data/kitchenProfile'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
+import { storingFailure } from '../frame/texts/failureText'
 import { useOneAtATime } from '../frame/useOneAtATime'
 import { pickPictures } from '../platform/picker'
 import { trackSettingsEvent } from './settingsEvents'
@@ -20,8 +21,8 @@ export function useAvatarChoice() {
         await writeKitchenProfile({ ...latestKitchenProfile.read(), avatarUri })
         trackSettingsEvent('settings_update_kitchen_avatar', { source: 'library' })
       }
-    } catch {
-      showAlert(t('common.error'), t('settings.kitchenAvatarSaveFailed'))
+    } catch (error) {
+      showAlert(t('common.error'), t(storingFailure(error, 'settings.kitchenAvatarSaveFailed')))
     }
   }
 

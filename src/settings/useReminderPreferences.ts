@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react'
 import { useDatabase } from '../data/DatabaseProvider'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
+import { storingFailure } from '../frame/texts/failureText'
 import {
   DEFAULT_MEAL_REMINDER_PREFERENCES,
   type MealReminderPreferences,
@@ -44,8 +45,8 @@ export function useReminderPreferences() {
         await writeMealReminderPreferences(changed, mealSettings)
       })
       return true
-    } catch {
-      showAlert(t('common.error'), t('settings.reminderSaveFailed'))
+    } catch (error) {
+      showAlert(t('common.error'), t(storingFailure(error, 'settings.reminderSaveFailed')))
       return false
     }
   }

@@ -3,6 +3,7 @@ import { trackActionClickEvent } from '../backend/usageEvents'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
 import type { TextKey } from '../frame/texts'
+import { storingFailure } from '../frame/texts/failureText'
 import { useOneAtATime } from '../frame/useOneAtATime'
 import { cacheDirectory, deleteFile, makeDirectory } from '../platform/files'
 import { yieldToUiThread } from '../platform/pauses'
@@ -68,7 +69,10 @@ export function usePictureSharing({ route, events, failures }: PictureSharingOpt
           error: error instanceof Error ? error.message.slice(0, 120) : 'unknown',
         })
       }
-      showAlert(t('common.notice'), t(isMissing ? 'shareCard.captureMissing' : failure))
+      showAlert(
+        t('common.notice'),
+        t(isMissing ? 'shareCard.captureMissing' : storingFailure(error, failure)),
+      )
       return false
     }
   }

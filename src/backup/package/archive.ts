@@ -121,7 +121,7 @@ export async function copyArchiveEntry(uri: string, entry: ArchiveEntry, add: Ad
   if (header.byteLength < 30 || header.getUint32(0, true) !== 0x04034b50) throw new ArchiveDamagedError()
   const start = entry.start + 30 + header.getUint16(26, true) + header.getUint16(28, true)
 
-  // As a package is written, its checksums are made by this.
+  // It writes archives, and makes the checksum on the way.
   const copied = new ZipPassThrough('')
   copied.ondata = () => {}
   const pause = takePauses()

@@ -1,6 +1,7 @@
 import { REQUEST_FAILED } from '../../backend/accountApi'
 import type { CloudBackupDownload } from '../../backend/cloudBackupApi'
 import { answerLimitFor } from '../../backend/request'
+import { isStorageFull } from '../../domain/storageFull'
 import { deleteFile, downloadFile, fileInfo } from '../../platform/files'
 import { digestFile, isSha256 } from '../media/digests'
 
@@ -21,8 +22,8 @@ export async function downloadCloudBackupFileToTarget(
   try {
     const signal = AbortSignal.timeout(answerLimitFor(size_bytes))
     // The failure itself would name the address, which opens the file to whoever reads it in a log.
-    await downloadFile(url, to, { headers, signal }).catch(() => {
-      throw new Error(REQUEST_FAILED)
+    await downloadFile(url, to, { headers, signal }).catch(error => {
+      throw new Error(isStorageFull(error) ? 'No space left' : REQUEST_FAILED)
     })
     if ((await fileInfo(to)).size !== size_bytes) throw new Error('CLOUD_BACKUP_SIZE_MISMATCH')
     const digests = await digestFile(to, size_bytes)

@@ -12,7 +12,7 @@ import { testRecipe } from '../../domain/testRecipes'
 import { type AlertRequest, takeOverAlerts } from '../../frame/alerts'
 import { languageChoice } from '../../frame/languageChoice'
 import { passTimeUntil } from '../../platform/clock.node'
-import { cacheDirectory } from '../../platform/files'
+import { cacheDirectory, downloadFile } from '../../platform/files'
 import { phone } from '../../platform/testPhone.node'
 import { writeCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { captureCurrentCloudBackupSnapshot } from '../cloud/captureSnapshot'
@@ -25,6 +25,8 @@ import { comparable, fillKitchen, testPicture } from '../testKitchen'
 import { restoreCloudBackup } from './restoreCloudBackup'
 import { isCloudBackupAlreadyRestored, readCloudBackupRestoreMarker } from './restoreMarker'
 import { restoreMedia } from './restoreMedia'
+
+vi.mock('../../platform/files', { spy: true })
 
 const NO_PICTURE = { sha256: '', size_bytes: 1, content_md5: '', mime_type: '' }
 const DOWNLOAD = 'GET /api/blobs/*'
@@ -119,6 +121,12 @@ test.each([
   expect(told).toEqual([expect.stringMatching(message)])
   expect(await snapshot()).toEqual(own)
   expect(await restore()).toBe(true)
+})
+
+test('a full phone is told as such, not to try again', async () => {
+  vi.mocked(downloadFile).mockRejectedValueOnce(new Error('write failed: ENOSPC (No space left on device)'))
+  expect(await restore()).toBe(false)
+  expect(told).toEqual(['存储空间不够。请腾出一些空间，然后再试一次。'])
 })
 
 test('after a broken restore only those pictures are fetched that are missing', async () => {

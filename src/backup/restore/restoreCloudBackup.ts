@@ -7,6 +7,7 @@ import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/current
 import { currentLanguage } from '../../frame/languageChoice'
 import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
+import { storingFailure } from '../../frame/texts/failureText'
 import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
 import { formatBackupTime } from '../backupTime'
 import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
@@ -128,5 +129,5 @@ function failureKey(error: unknown): TextKey {
   const code = cloudBackupErrorCode(error)
   if (code === 'CLOUD_BACKUP_MONTHLY_RESTORE_LIMIT') return 'cloudBackup.restoreMonthlyLimit'
   const isDamaged = code === 'CLOUD_BACKUP_SHA256_MISMATCH' || code === 'CLOUD_BACKUP_SIZE_MISMATCH'
-  return isDamaged ? 'cloudBackup.integrityFailed' : 'cloudBackup.restoreFailed'
+  return isDamaged ? 'cloudBackup.integrityFailed' : storingFailure(error, 'cloudBackup.restoreFailed')
 }

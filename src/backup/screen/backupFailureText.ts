@@ -1,8 +1,10 @@
 import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
+import { STORAGE_FULL } from '../../domain/storageFull'
 import type { TextKey, Translate } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 
 const REASONS: [pattern: RegExp, reason: TextKey][] = [
+  [STORAGE_FULL, 'common.storageFull'],
   [CONNECTION_FAILURE, 'cloudBackup.networkFailed'],
   [/^CLOUD_BACKUP_TOO_LARGE$/, 'cloudBackup.failure.tooLarge'],
   [/^CLOUD_BACKUP_RESTORE_REQUIRED$/, 'cloudBackup.failure.emptyPhone'],

@@ -77,6 +77,7 @@ test.each([
   ['fetch failed', 'Network connection failed. Check your connection and try again.'],
   ['网络请求失败，请稍后重试', 'Could not reach the service. Please try again later.'],
   ['CLOUD_BACKUP_TOO_LARGE', 'Your data is larger than your cloud storage.'],
+  ['database or disk is full', 'There is no space left. Free some storage, then try again.'],
   ['CLOUD_BACKUP_UPLOAD_FAILED_503', 'Some content could not be uploaded. Please try again later.'],
   [
     'CLOUD_BACKUP_NATIVE_DIGEST_INVALID',

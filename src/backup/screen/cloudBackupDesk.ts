@@ -10,7 +10,7 @@ import { createLiveState } from '../../domain/liveState'
 import { showAlert } from '../../frame/alerts'
 import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/currentTexts'
 import { languageChoice } from '../../frame/languageChoice'
-import { failureText } from '../../frame/texts/failureText'
+import { failureText, storingFailure } from '../../frame/texts/failureText'
 import { themeChoice } from '../../frame/theme/themePreferences'
 import {
   readCloudBackupAutoEnabled,
@@ -257,7 +257,9 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
 
     async toggleAuto(on: boolean): Promise<void> {
       if (!on) {
-        await saveAutoEnabled(false).catch(() => tell('common.error', 'cloudBackup.preferenceFailed'))
+        await saveAutoEnabled(false).catch(error =>
+          tell('common.error', storingFailure(error, 'cloudBackup.preferenceFailed')),
+        )
         return
       }
       const hasBackups = read().backups.length > 0

@@ -1,5 +1,6 @@
 import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
 import type { Recipe } from '../../domain/records'
+import { isStorageFull } from '../../domain/storageFull'
 import { clock } from '../../platform/clock'
 import { cacheDirectory, deleteFile } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
@@ -35,9 +36,6 @@ export function listPictures(recipes: Recipe[]): PrintedPicture[] {
   return pictures.flatMap(({ uri, ...rest }) => (uri?.trim() ? { ...rest, uri: uri.trim() } : []))
 }
 
-/** Phone and browser each have their own words for it. */
-export const isStorageFull = (message: string): boolean => /no space|ENOSPC|quota/i.test(message)
-
 /** The picture in the given width, ready to stand in a document; null when it can't be had. */
 export async function printablePicture(address: string, width: number): Promise<RecipePdfPicture | null> {
   const files: string[] = []
@@ -54,7 +52,7 @@ export async function printablePicture(address: string, width: number): Promise<
     return base64 ? { data: `data:image/jpeg;base64,${base64}`, ratio: size.width / size.height } : null
   } catch (error) {
     // That isn't the picture's fault, and a book must not go without its photos for it.
-    if (isStorageFull(String(error))) throw error
+    if (isStorageFull(error)) throw error
     return null
   } finally {
     await Promise.all(files.map(file => deleteFile(file).catch(() => {})))

@@ -1,7 +1,7 @@
+import { isStorageFull } from '../../domain/storageFull'
 import type { TextKey, Translate } from '../../frame/texts'
 import { PRINTER_MISSING, PRINTER_UNREACHABLE } from '../../platform/printingFailures'
 import type { RecipePdfExportJob } from '../job/exportJob'
-import { isStorageFull } from '../job/volumePictures'
 
 const FAILURES: Record<string, TextKey> = {
   [PRINTER_MISSING]: 'recipePdf.failedPrinterMissing',

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react'
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { isStorageFull } from '../../domain/storageFull'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { shareFile } from '../../platform/shareFile'
 import { showToast } from '../../platform/toast'
@@ -21,7 +23,6 @@ import {
   retryRecipePdfExportJob,
   startRecipePdfExportJob,
 } from '../job/exportJobs'
-import { isStorageFull } from '../job/volumePictures'
 
 export type RecipePdfExport = ReturnType<typeof useRecipePdfExport>
 
@@ -62,7 +63,7 @@ export function useRecipePdfExport() {
       setWantsNewExport(false)
     } catch (error) {
       const isRunning = error instanceof Error && error.message === 'RECIPE_PDF_EXPORT_ALREADY_RUNNING'
-      const otherwise = isStorageFull(String(error)) ? 'recipePdf.failedStorageFull' : 'recipePdf.startFailed'
+      const otherwise = isStorageFull(error) ? 'recipePdf.failedStorageFull' : 'recipePdf.startFailed'
       showAlert(t('common.error'), t(isRunning ? 'recipePdf.alreadyRunning' : otherwise))
     }
   }
@@ -108,7 +109,7 @@ export function useRecipePdfExport() {
             { text: t('recipePdf.generateAgain'), onPress: () => setWantsNewExport(true) },
           ])
         } else {
-          showAlert(t('common.error'), t('recipePdf.shareFailed'))
+          showAlert(t('common.error'), t(storingFailure(error, 'recipePdf.shareFailed')))
         }
       } finally {
         setSharedUri(null)

@@ -46,6 +46,11 @@ export const commonTexts = {
     en: 'Nothing is lost, and everything else still works.',
     hant: '內容都還在，其他頁面可以照常使用。',
   },
+  'common.storageFull': {
+    zh: '存储空间不够。请腾出一些空间，然后再试一次。',
+    en: 'There is no space left. Free some storage, then try again.',
+    hant: '儲存空間不足。請騰出一些空間，然後再試一次。',
+  },
   'common.tryAgain': { zh: '再试一次', en: 'Try again', hant: '再試一次' },
   'common.unsavedTitle': {
     zh: '放弃未保存内容？',

@@ -1,3 +1,4 @@
+import { isStorageFull } from '../../domain/storageFull'
 import { type TextKey, type Translate, translators } from '.'
 import { backEndTexts } from './backEnd'
 
@@ -11,6 +12,7 @@ const KNOWN_MESSAGES = Object.entries(backEndTexts).map(([key, { zh }]) => ({
  * language get theirs, or at least what to do now.
  */
 export function failureText(t: Translate, error: unknown): string {
+  if (isStorageFull(error)) return t('common.storageFull')
   if (!(error instanceof Error)) return t('backEnd.tryLater')
   const { message } = error
   for (const { key, pattern } of KNOWN_MESSAGES) {
@@ -20,3 +22,7 @@ export function failureText(t: Translate, error: unknown): string {
   const isReadable = t === translators.zh || !/\p{Script=Han}/u.test(message)
   return isReadable ? message : t('backEnd.tryLater')
 }
+
+/** What to say when something couldn't be stored. On a full phone it is no use to try again. */
+export const storingFailure = (error: unknown, otherwise: TextKey): TextKey =>
+  isStorageFull(error) ? 'common.storageFull' : otherwise

@@ -3,6 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { AddPictureTile } from '../../frame/controls/AddPictureTile'
 import { type PictureSource, PictureSourceSheet } from '../../frame/controls/PictureSourceSheet'
 import { RemovePictureButton } from '../../frame/controls/RemovePictureButton'
+import { tellIfStorageFull } from '../../frame/currentTexts'
 import { PickForPlace } from '../../frame/interruptedForm'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
@@ -45,6 +46,7 @@ export function ImportPhotos({ images, onChange }: ImportPhotosProps) {
       }
     } catch (error) {
       console.warn('No photo added:', error)
+      tellIfStorageFull(error)
     }
   }
 

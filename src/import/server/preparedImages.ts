@@ -1,4 +1,5 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
+import { isStorageFull } from '../../domain/storageFull'
 import { sha256 } from '../../platform/digests'
 import { deleteFile, fileInfo, readPart } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
@@ -65,7 +66,7 @@ async function prepareImage({ id, localUri, order }: ImportImage): Promise<Prepa
     await deleteGenerated(uploadUri, localUri)
     const drawn = await resizePicture(localUri, { ...size, quality }).catch(error => {
       console.warn('[recipeImport] A photo could not be opened', error)
-      throw new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_PREPARE_FAILED')
+      throw isStorageFull(error) ? error : new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_PREPARE_FAILED')
     })
     uploadUri = drawn.uri
     return drawn

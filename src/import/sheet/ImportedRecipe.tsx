@@ -5,6 +5,7 @@ import { MainButton } from '../../frame/controls/MainButton'
 import { RecipePicture } from '../../frame/controls/RecipePicture'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import type { ExtractedRecipe } from '../extraction/extractedRecipe'
@@ -43,7 +44,9 @@ export function ImportedRecipe({ entry, result, swap, isSaving, onDismiss, onFil
           {result.name}
         </ThemedText>
         {entry.status === 'error' ? (
-          <ThemedText style={[styles.meta, { color: colors.danger }]}>{t('recipes.saveFailed')}</ThemedText>
+          <ThemedText style={[styles.meta, { color: colors.danger }]}>
+            {t(storingFailure(entry.error, 'recipes.saveFailed'))}
+          </ThemedText>
         ) : (
           <ThemedText numberOfLines={2} style={[styles.meta, { color: colors.textSecondary }]}>
             {`${category} · ${counts}`}

@@ -1,4 +1,5 @@
 import { useDatabase } from '../../data/DatabaseProvider'
+import { isStorageFull } from '../../domain/storageFull'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useOneAtATime } from '../../frame/useOneAtATime'
@@ -25,8 +26,11 @@ export function useSaveAll(onAllSaved: () => void) {
       await addRecipe({ ...recipe, category: recipe.category || t('recipes.untitledCategory') })
       dismissImport(id)
       return true
-    } catch {
-      updateImport(id, { status: 'error', error: t('recipes.saveFailed') })
+    } catch (error) {
+      updateImport(id, {
+        status: 'error',
+        error: isStorageFull(error) ? String(error) : t('recipes.saveFailed'),
+      })
       return false
     } finally {
       beingSaved.delete(id)

@@ -1,5 +1,6 @@
 import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
 import { isRecord, parseJson } from '../../domain/json'
+import { STORAGE_FULL } from '../../domain/storageFull'
 import { type TextKey, type Translate, translators } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 import { importStepTexts } from '../../frame/texts/importSteps'
@@ -15,6 +16,7 @@ export function importStepText(t: Translate, stepLabel: string): string {
 
 /** The first that fits counts. */
 const REASONS: [message: RegExp, reason: TextKey][] = [
+  [STORAGE_FULL, 'common.storageFull'],
   [/^RECIPE_IMPORT_INPUT_EMPTY$/, 'importFailures.nothingEntered'],
   [/^RECIPE_IMPORT_TEXT_TOO_LONG$/, 'importFailures.textTooLong'],
   [/^RECIPE_IMPORT_IMAGE_COUNT_INVALID$/, 'importFailures.tooManyPhotos'],

@@ -4,6 +4,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { IngredientCategory, PantryDetails } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { foodNames } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { filterPantryIngredientCatalog, type PantryCatalogEntry } from '../ingredientCatalog'
@@ -108,8 +109,8 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
         try {
           await addPantryItems(toPantryItems(pending, pick))
           return true
-        } catch {
-          showAlert(t('common.error'), t('pantryMeal.writeFailed'))
+        } catch (error) {
+          showAlert(t('common.error'), t(storingFailure(error, 'pantryMeal.writeFailed')))
         }
       })
       // Whoever went back meanwhile isn't to be taken back once more.

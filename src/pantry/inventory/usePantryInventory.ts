@@ -9,6 +9,7 @@ import { showAlert } from '../../frame/alerts'
 import { createOpenRow } from '../../frame/controls/openRow'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { storingFailure } from '../../frame/texts/failureText'
 import { foodName } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { PantryItemDetails, PantryItemIdentity } from '../itemEditor/pantryItemForm'
@@ -38,8 +39,8 @@ export function usePantryInventory() {
       try {
         await work()
         return true
-      } catch {
-        showAlert(t('common.error'), t('pantryMeal.writeFailed'))
+      } catch (error) {
+        showAlert(t('common.error'), t(storingFailure(error, 'pantryMeal.writeFailed')))
       }
     })
     return !!isWritten

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { isStorageFull } from '../../domain/storageFull'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { foodName } from '../../frame/texts/foodName'
 import { useOneAtATime } from '../../frame/useOneAtATime'
@@ -34,6 +35,7 @@ const PROBLEM_TEXTS = {
   nameTaken: 'shopping.pantryAlreadyExists',
   invalidDate: 'pantryDetail.invalidDate',
   notStored: 'pantryMeal.writeFailed',
+  storageFull: 'common.storageFull',
 } as const
 
 /** What the editor of one food holds, and how it is handed over. */
@@ -62,9 +64,10 @@ export function usePantryItemEditor({
     setProblem(found)
     if (found) return
     await run(() =>
-      onSave(detailsOfForm(form), newIdentity(form, item, editableName)).catch(error =>
-        setProblem(error instanceof NameTakenError ? 'nameTaken' : 'notStored'),
-      ),
+      onSave(detailsOfForm(form), newIdentity(form, item, editableName)).catch(error => {
+        const otherwise = isStorageFull(error) ? 'storageFull' : 'notStored'
+        setProblem(error instanceof NameTakenError ? 'nameTaken' : otherwise)
+      }),
     )
   }
 

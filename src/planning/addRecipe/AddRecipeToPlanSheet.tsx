@@ -72,9 +72,9 @@ export function AddRecipeToPlanSheet({
           )}
         </FormField>
       </SheetScrollView>
-      {choice.failed && (
+      {choice.failure && (
         <ThemedText role="alert" style={[styles.failure, { color: colors.danger }]}>
-          {t('recipePlan.addFailed')}
+          {t(choice.failure)}
         </ThemedText>
       )}
       <Footer {...choice} />

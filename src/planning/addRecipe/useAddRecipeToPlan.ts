@@ -5,6 +5,8 @@ import { freePlanId } from '../../domain/meals'
 import { buildPlanWithRecipe, formatLocalPlanDate, getDefaultPlanMealId } from '../../domain/planDates'
 import type { PlanRecipeRef } from '../../domain/records'
 import { useLanguage } from '../../frame/LanguageProvider'
+import type { TextKey } from '../../frame/texts'
+import { storingFailure } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { listOfferedMeals, listPlannedMeals } from './recipeToPlan'
@@ -27,7 +29,7 @@ interface Showing {
   date: string
   mealId: string
   status: 'idle' | 'saving' | 'saved'
-  failed: boolean
+  failure: TextKey | null
 }
 
 /** Today, the meal at hand and nothing saved yet: each showing of the sheet starts with this. */
@@ -36,7 +38,7 @@ const startNow = (): Showing => ({
   date: '',
   mealId: '',
   status: 'idle',
-  failed: false,
+  failure: null,
 })
 
 /** The choice of a day and a meal for a recipe, and the way from there into the plan. */
@@ -59,7 +61,7 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
   useEffect(() => () => clearTimeout(closing.current), [])
   const change = (changes: Partial<Showing>) => setShowing(shown => ({ ...shown, ...changes }))
 
-  const { openedAt, status, failed } = showing
+  const { openedAt, status, failure } = showing
   const date = showing.date || formatLocalPlanDate(openedAt)
   const offeredMeals = listOfferedMeals(mealSettings)
   // The meal settings may arrive or change while the sheet is open.
@@ -89,14 +91,14 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
 
   async function add() {
     if (!recipe || !canAdd) return
-    change({ status: 'saving', failed: false })
+    change({ status: 'saving', failure: null })
     try {
       afterClosing.current.isFirstPlan = await save(recipe)
       change({ status: 'saved' })
       closing.current = setTimeout(() => setIsOpen(false), SUCCESS_SHOWS_MS)
     } catch (error) {
       console.error('Add recipe to plan failed:', error)
-      change({ status: 'idle', failed: true })
+      change({ status: 'idle', failure: storingFailure(error, 'recipePlan.addFailed') })
     }
   }
 
@@ -126,7 +128,7 @@ export function useAddRecipeToPlan({ visible, recipe, onClose, onSave }: AddReci
     isAlreadyInMeal,
     canAdd,
     status,
-    failed,
+    failure,
     chooseDate: (chosen: string) => change({ date: chosen }),
     chooseMeal: (chosen: string) => change({ mealId: chosen }),
     add: () => run(add),

@@ -6,6 +6,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { failureText } from '../../frame/texts/failureText'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
 import { createDayEditor, hasUnsavedMeals, unopenedDay, withEveryMeal } from './dayEditing'
@@ -64,9 +65,7 @@ export function useDayEditor(editId: string | undefined, firstDate: string | und
     } catch (error) {
       console.error('Save plan error:', error)
       haptics.error()
-      showAlert(t('plan.saveFailed'), error instanceof Error ? error.message : String(error), [
-        { text: t('common.confirm') },
-      ])
+      showAlert(t('plan.saveFailed'), failureText(t, error), [{ text: t('common.confirm') }])
     }
   }
 

@@ -7,6 +7,7 @@ import type { Plan } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { failureText } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { getPlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
@@ -29,9 +30,7 @@ export function usePlanActions(
   const write = (kind: 'record' | 'delete' | undefined, work: () => Promise<void>) =>
     run(async () => {
       setWriting(kind)
-      await work().catch(error =>
-        showAlert(t('common.error'), error instanceof Error ? error.message : String(error)),
-      )
+      await work().catch(error => showAlert(t('common.error'), failureText(t, error)))
       setWriting(undefined)
     })
 

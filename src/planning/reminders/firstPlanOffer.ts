@@ -3,6 +3,7 @@ import type { MealSetting } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translate } from '../../frame/texts'
+import { storingFailure } from '../../frame/texts/failureText'
 import { clock } from '../../platform/clock'
 import { hasAppSettings, openAppSettings } from '../../platform/links'
 import { storage } from '../../platform/storage'
@@ -96,8 +97,9 @@ async function enableReminders(
   try {
     await writeMealReminderPreferences({ ...preferences, enabled: true, planGapEnabled: true }, mealSettings)
     trackOffer('enabled', { plan_gap_enabled: true })
-  } catch {
-    showAlert(translate(language, 'common.error'), translate(language, 'recipes.saveFailed'))
+  } catch (error) {
+    const failure = storingFailure(error, 'recipes.saveFailed')
+    showAlert(translate(language, 'common.error'), translate(language, failure))
   }
 }
 

@@ -1,6 +1,7 @@
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 
 /** Says that a shopping list couldn't be changed. What is still on it, the list itself shows. */
 export function useFailureReport(): (error: unknown) => void {
@@ -8,6 +9,6 @@ export function useFailureReport(): (error: unknown) => void {
   return error => {
     console.error('Shopping list not changed:', error)
     haptics.error()
-    showAlert(t('common.error'), t('shopping.completeAllFailed'))
+    showAlert(t('common.error'), t(storingFailure(error, 'shopping.completeAllFailed')))
   }
 }

@@ -5,6 +5,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { storingFailure } from '../../frame/texts/failureText'
 import { foodName } from '../../frame/texts/foodName'
 import { writeClipboard } from '../../platform/clipboard'
 import { type ShoppingCategoryGroup, toPantryItem, writePendingList } from './shoppingList'
@@ -39,9 +40,9 @@ export function useShoppingActions(weekKey: string | undefined) {
     if (!food) return
     try {
       await addOrUpdatePantryItem(food, { defaultExpiry: false })
-    } catch {
+    } catch (error) {
       haptics.error()
-      return showAlert(t('common.error'), t('pantryMeal.writeFailed'))
+      return showAlert(t('common.error'), t(storingFailure(error, 'pantryMeal.writeFailed')))
     }
     try {
       await deleteShoppingItem(row.id)

@@ -6,6 +6,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { trackLibraryEvent } from '../library/useRecipeActions'
 import { kitchenCategory } from './kitchenCategory'
 
@@ -54,7 +55,7 @@ export function useAddedRecipes(packId: string | undefined) {
       console.error('addCuratedRecipe error:', error)
       underWay.current.delete(key)
       haptics.error()
-      showAlert(t('common.error'), t('recipes.curatedAddFailed'))
+      showAlert(t('common.error'), t(storingFailure(error, 'recipes.curatedAddFailed')))
       return false
     } finally {
       setAddingIds(ids => ids.filter(id => id !== recipe.id))

@@ -12,6 +12,7 @@ import { FORM_GESTURE_RESPONSE_DISTANCE } from '../../frame/formGesture'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import { PreviewablePicture } from '../../frame/recipe/PreviewablePicture'
+import { storingFailure } from '../../frame/texts/failureText'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -71,8 +72,8 @@ export function RecipeDetailPage({ id, fromPlanId }: RecipeDetailPageProps) {
     try {
       await saveServings(recipeId, entered)
       setServingsDraft(null)
-    } catch {
-      showAlert(t('common.error'), t('recipes.saveFailed'))
+    } catch (error) {
+      showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
     }
   }
 

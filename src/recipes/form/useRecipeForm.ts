@@ -9,6 +9,7 @@ import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { useRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
+import { storingFailure } from '../../frame/texts/failureText'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { buildFormSnapshot, isSameSnapshot } from './formSnapshot'
 import { EMPTY_RECIPE_FORM, formValuesOfRecipe, type RecipeFormValues } from './formValues'
@@ -97,10 +98,10 @@ export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean,
       await store(outcome.recipe)
       enterSaveState('saved')
       onSaved()
-    } catch {
+    } catch (error) {
       enterSaveState('idle')
       haptics.error()
-      showAlert(t('common.error'), t('recipes.saveFailed'))
+      showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
     }
   }
 

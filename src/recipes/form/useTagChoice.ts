@@ -3,6 +3,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { storingFailure } from '../../frame/texts/failureText'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import type { ChangeForm } from './useRecipeForm'
@@ -20,7 +21,8 @@ export function useTagChoice(change: ChangeForm) {
 
   const select = (edit: (selected: string[]) => string[]) =>
     change(({ selectedTags }) => ({ selectedTags: edit(selectedTags) }))
-  const sayFailed = () => showAlert(t('common.error'), t('recipes.saveFailed'))
+  const sayFailed = (error: unknown) =>
+    showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
 
   /** By its name as the user reads it, too. */
   const findTag = (name: string) => tags.find(tag => tag === name || recipeLabel(t, tag) === name)
@@ -42,8 +44,8 @@ export function useTagChoice(change: ChangeForm) {
     }
     try {
       await addTag(tag)
-    } catch {
-      sayFailed()
+    } catch (error) {
+      sayFailed(error)
       return false
     }
     select(withTag(tag))

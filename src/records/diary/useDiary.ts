@@ -4,6 +4,7 @@ import { parseLocalPlanDate } from '../../domain/planDates'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { useToday } from '../../frame/useToday'
 import { getMonthRecords, groupByDay, listRecordMeals } from '../recordLists'
 import { firstOfMonth, getMonthKey } from './calendarWeeks'
@@ -92,7 +93,7 @@ export function useDiary({ date, open }: DayRequest) {
       } catch (error) {
         console.error('addCookRecord error:', error)
         haptics.error()
-        showAlert(t('common.error'), t('recipes.saveFailed'))
+        showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
       }
     },
   }

@@ -3,9 +3,11 @@ import { persistImageUri } from '../../data/pictureFiles'
 import { createLiveState } from '../../domain/liveState'
 import type { CookRecord, Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
+import { tellIfStorageFull } from '../../frame/currentTexts'
 import { haptics } from '../../frame/haptics'
 import { pickOverForm } from '../../frame/interruptedForm'
 import type { Translate } from '../../frame/texts'
+import { storingFailure } from '../../frame/texts/failureText'
 import type { PickResult } from '../../platform/picker'
 import { openRecordForm, type RecordForm, readRecordForm, startRecordForm } from './recordForm'
 
@@ -92,6 +94,7 @@ export function createRecordEditor() {
       changeForm({ photos: [...new Set([...read().form.photos, ...added.filter(Boolean)])] })
     } catch (error) {
       console.warn('No photo added:', error)
+      tellIfStorageFull(error)
     } finally {
       if (started === generation) change({ isAddingPhoto: false })
     }
@@ -161,7 +164,7 @@ export function createRecordEditor() {
         if (started !== generation) return
         haptics.error()
         change({ isSaving: false })
-        showAlert(t('common.error'), t('recipes.saveFailed'))
+        showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
         return
       }
       if (started !== generation) return

@@ -4,6 +4,7 @@ import { showAlert } from '../../frame/alerts'
 import { useAfterKeyboard } from '../../frame/controls/useCloseAfterKeyboard'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { storingFailure } from '../../frame/texts/failureText'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { type NamedRow, useNameFields } from '../nameList/useNameFields'
@@ -24,7 +25,8 @@ export function useRecipeCategories() {
   const renaming = useOneAtATime()
 
   const sayExists = () => showAlert(t('common.notice'), t('settings.categoryExists'))
-  const sayFailed = () => showAlert(t('common.error'), t('recipes.saveFailed'))
+  const sayFailed = (error: unknown) =>
+    showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
 
   async function handleAddCategory() {
     Keyboard.dismiss()
@@ -33,8 +35,8 @@ export function useRecipeCategories() {
     if (categories.includes(storedCategoryName(name, categories, t))) return sayExists()
     try {
       await database.addCategory(name)
-    } catch {
-      return sayFailed()
+    } catch (error) {
+      return sayFailed(error)
     }
     fields.stopAdding()
     showSheetSuccess(t('common.success'), t('settings.categoryAdded'))
@@ -61,7 +63,7 @@ export function useRecipeCategories() {
     try {
       if (renames.length > 0) await database.renameCategories(renames)
     } catch (error) {
-      return error instanceof Error && error.message === 'CATEGORY_EXISTS' ? sayExists() : sayFailed()
+      return error instanceof Error && error.message === 'CATEGORY_EXISTS' ? sayExists() : sayFailed(error)
     }
     fields.stopEditing()
   }

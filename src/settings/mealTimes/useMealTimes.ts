@@ -5,6 +5,7 @@ import { showAlert } from '../../frame/alerts'
 import { useAfterKeyboard } from '../../frame/controls/useCloseAfterKeyboard'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
+import { storingFailure } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { type NamedRow, useNameFields } from '../nameList/useNameFields'
 import { useSettingsMessages } from '../settingsMessages'
@@ -40,8 +41,8 @@ export function useMealTimes() {
   const saveOrTell = (changed: MealSetting[]) =>
     save(changed).then(
       () => true,
-      () => {
-        showAlert(t('common.error'), t('recipes.saveFailed'))
+      error => {
+        showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
         return false
       },
     )

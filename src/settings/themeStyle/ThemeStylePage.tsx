@@ -9,6 +9,7 @@ import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { THEME_STYLES, type ThemeStyle } from '../../frame/theme/styles'
 import { useTheme } from '../../frame/theme/ThemeProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -27,7 +28,9 @@ export function ThemeStylePage() {
     if (isSaving || style === themeStyle) return
     setIsSaving(true)
     // What could not be stored has been taken back already.
-    await setThemeStyle(style).catch(() => showAlert(t('common.error'), t('settings.themeStyleSaveFailed')))
+    await setThemeStyle(style).catch(error =>
+      showAlert(t('common.error'), t(storingFailure(error, 'settings.themeStyleSaveFailed'))),
+    )
     setIsSaving(false)
   }
 

@@ -4,6 +4,7 @@ import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { storingFailure } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { type ReceivedRecipe, readReceivedRecipe, saveReceivedRecipe } from './receivedRecipe'
 import { fetchRecipeShare, RecipeShareApiError } from './recipeShareLinks'
@@ -65,8 +66,8 @@ export function useReceivedRecipe(token: string) {
       // Whoever has left meanwhile stays where they are.
       if (outcome === 'savedMeanwhile' || !navigation.isFocused()) return
       router.navigate(`/(modals)/RecipeDetail?id=${id}`)
-    } catch {
-      showAlert(t('common.notice'), t('recipeShareReceive.saveFailed'))
+    } catch (error) {
+      showAlert(t('common.notice'), t(storingFailure(error, 'recipeShareReceive.saveFailed')))
     }
   }
 
