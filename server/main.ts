@@ -17,9 +17,16 @@
 //   QUORVEL_ADDRESS   http://192.168.1.20:8420, or the https address of a proxy before this server that
 //                     passes on the header Host and sets X-Forwarded-Proto
 //
-// The browser app has its PDF cookbooks printed here, by the Chromium or Chrome on the PATH, or by the one named:
+// The browser app has its PDF cookbooks printed here, by the Chromium or Chrome on the PATH, or by the one named. For
+// browsers on other machines it needs its sandbox, which it doesn't have when root starts this server:
 //
 //   CHROMIUM_PATH   /opt/chromium/chrome
+//
+// The server limits what one caller may ask for, by network address. Behind a proxy all callers have the proxy's, so
+// that has to name theirs in the header X-Forwarded-For. One on this machine is believed; for one on another machine or
+// in another container, name the address or network that it calls from:
+//
+//   QUORVEL_PROXY   172.18.0.0/16
 //
 // Phones hear of finished imports and of guests' answers by a push service. Without one, they see it in the app:
 //
@@ -41,6 +48,7 @@
 //   QUORVEL_AI_URL            its base address, such as http://127.0.0.1:11434/v1
 //   QUORVEL_AI_MODEL          the model's name
 //   QUORVEL_AI_VISION_MODEL   the model for requests with pictures, when it is another one
+//   QUORVEL_AI_QUESTIONS      how many questions it answers in a day, for all who use this server (2000)
 //   QUORVEL_AI_KEY            the key, when it asks for one
 //
 // When somebody asks to have their account deleted, this does so, with all that is kept of it:
@@ -53,6 +61,7 @@ import { DATA_FOLDER, HOME } from './environment'
 import { createOutsideSites } from './outsidePages/outsideSites'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { askPublicSite } from './outsidePages/publicSites'
+import { isRoot, NO_SANDBOX } from './printing/printing'
 import { sendByPushService } from './pushes'
 import { type ServerOptions, startServer } from './server'
 
@@ -67,6 +76,9 @@ const languageModel = /^https?:\/\//i.test(modelAddress)
       visionModel: env.QUORVEL_AI_VISION_MODEL,
     }
   : undefined
+
+const questionsADay = Number(env.QUORVEL_AI_QUESTIONS || 2000)
+const listWords = (setting: string | undefined) => setting?.split(/[\s,]+/).filter(Boolean)
 
 function tellWhoAnswers(): string {
   if (languageModel) {
@@ -89,6 +101,8 @@ async function main() {
     webFolder: resolve(HOME, env.QUORVEL_WEB || 'dist'),
     sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
     answerChat: languageModel && askLanguageModel(languageModel),
+    questionsADay,
+    proxies: listWords(env.QUORVEL_PROXY),
     backupKey: env.QUORVEL_BACKUP_KEY,
     contact: env.QUORVEL_CONTACT,
     appCertificate: env.QUORVEL_APP_CERTIFICATE,
@@ -97,10 +111,12 @@ async function main() {
     fetchOutside:
       env.QUORVEL_PLAY === '1'
         ? askPlayedSites
-        : createOutsideSites(askPublicSite, env.QUORVEL_SITES?.split(/[\s,]+/).filter(Boolean)),
+        : createOutsideSites(askPublicSite, listWords(env.QUORVEL_SITES)),
   })
   console.log(`Quorvel is open at ${server.address}`)
   console.log(tellWhoAnswers())
+  if (languageModel) console.log(`It answers up to ${questionsADay} questions a day (QUORVEL_AI_QUESTIONS)`)
+  if (isRoot) console.log(`Started by root, ${NO_SANDBOX}`)
   console.log(`Messages from its users are answered at ${server.answerPage} (on this machine only)`)
   // SIGHUP: the terminal was closed.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {

@@ -1,11 +1,16 @@
 import { randomUUID } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
+import type { Callers } from './callers'
 import { ApiError, type Routes, readJson } from './http'
 import type { Store } from './store'
 
 const DAY = 24 * 60 * 60 * 1000
-const MOST_OPEN_TASKS = 32
-const MEGABYTE = 1024 * 1024
+const MOST_OPEN_TASKS = 64
+/** Somebody may share dozens of links at once, and others still want their week planned. */
+const MOST_OF_ONE_CALLER = 32
+const LONGEST_NAME = 200
+/** Many times what the app sends: photos come by their addresses. */
+export const MOST_REQUEST_BYTES = 8 * 1024 * 1024
 
 /** A kind of long work: the app creates a task, asks after it and fetches its result. */
 export interface TaskKind {
@@ -34,7 +39,10 @@ interface TaskRow {
   outcome: string | null
 }
 
-export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKind[]): RemoteTasks {
+export function createRemoteTasks(
+  kinds: TaskKind[],
+  { store, callers, now }: { store: Store; callers: Callers; now: () => number },
+): RemoteTasks {
   store.exec(`
     CREATE TABLE IF NOT EXISTS tasks (
       id TEXT PRIMARY KEY,
@@ -48,6 +56,12 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
   const stopping = new AbortController()
   /** What running tasks are at, by their ids. */
   const stages = new Map<string, string>()
+  const enter = callers.room({
+    inAll: MOST_OPEN_TASKS,
+    ofOneCaller: MOST_OF_ONE_CALLER,
+    code: 'global_queue_full',
+    retryAfter: 5,
+  })
 
   const describe = ({ id, status, outcome }: TaskRow) => ({
     task_id: id,
@@ -57,10 +71,11 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
   })
 
   async function create(kind: TaskKind, request: IncomingMessage) {
-    const wanted = JSON.stringify(kind.readRequest(await readJson(request, 64 * MEGABYTE), request))
+    const wanted = JSON.stringify(kind.readRequest(await readJson(request, MOST_REQUEST_BYTES), request))
     // An app that never heard of its task asks for it again under the same name.
     const { 'x-app-user-id': user, 'x-import-operation': name } = request.headers
-    const operation = user && name ? JSON.stringify([user, name]) : ''
+    const isNamed = user && name && user.length + name.length <= LONGEST_NAME
+    const operation = isNamed ? JSON.stringify([user, name]) : ''
     const known = store.first<TaskRow>(
       `SELECT * FROM tasks WHERE status = 'running' AND operation = ? AND operation <> '' AND path = ? AND request = ?`,
       operation,
@@ -70,15 +85,6 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
     if (known) return { ...describe(known), reused: true }
 
     store.run(`DELETE FROM tasks WHERE created_at <= ? AND status <> 'running'`, now() - DAY)
-    const { open } = store.first<{ open: number }>(
-      `SELECT count(*) AS open FROM tasks WHERE status = 'running'`,
-    ) ?? { open: 0 }
-    if (open >= MOST_OPEN_TASKS) {
-      throw new ApiError(503, '服务器繁忙，请稍后重试', {
-        code: 'global_queue_full',
-        headers: { 'Retry-After': '5' },
-      })
-    }
     const task: TaskRow = {
       id: randomUUID(),
       path: kind.path,
@@ -86,21 +92,23 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       status: 'running',
       outcome: null,
     }
-    store.run(
-      'INSERT INTO tasks (id, path, operation, request, created_at) VALUES (?, ?, ?, ?, ?)',
-      task.id,
-      task.path,
-      operation,
-      wanted,
-      now(),
-    )
-    start(kind, task)
+    void enter(request, () => {
+      store.run(
+        'INSERT INTO tasks (id, path, operation, request, created_at) VALUES (?, ?, ?, ?, ?)',
+        task.id,
+        task.path,
+        operation,
+        wanted,
+        now(),
+      )
+      return start(kind, task)
+    })
     return describe(task)
   }
 
-  function start(kind: TaskKind, task: TaskRow) {
+  function start(kind: TaskKind, task: TaskRow): Promise<void> {
     // What can't be stored stays unfinished, and starts again with the next run of the server.
-    run(kind, task).catch(error => console.error(`The result of task ${task.id} is lost`, error))
+    return run(kind, task).catch(error => console.error(`The result of task ${task.id} is lost`, error))
   }
 
   async function run(kind: TaskKind, { id, request }: TaskRow) {
@@ -144,7 +152,7 @@ export function createRemoteTasks(store: Store, now: () => number, kinds: TaskKi
       const unfinished = store.all<TaskRow>(`SELECT * FROM tasks WHERE status = 'running'`)
       for (const task of unfinished) {
         const kind = kinds.find(({ path }) => path === task.path)
-        if (kind) start(kind, task)
+        if (kind) void start(kind, task)
       }
     },
     loseAll: () => void store.run('DELETE FROM tasks'),

@@ -6,8 +6,10 @@ import { createBlobAddresses } from './backups/blobAddresses'
 import { createBlobs } from './backups/blobs'
 import { type BackupLimits, type CloudBackups, createCloudBackups } from './backups/cloudBackups'
 import { createBookletHost } from './booklets/booklets'
+import { createCallers } from './callers'
 import { answerLocally } from './chat/answers/localAnswers'
 import { type AnswerChat, createChat } from './chat/chat'
+import { limitQuestions } from './chat/dailyQuestions'
 import { sendPicturesAsData } from './chat/picturesAsData'
 import { createDishInvites } from './dishInvites/dishInvites'
 import { type Faults, spoilFile } from './faults'
@@ -49,6 +51,10 @@ export interface ServerOptions {
   publicAddress?: string
   /** The language model; without one the local rules answer. */
   answerChat?: AnswerChat
+  /** How many questions the language model answers in a day, for all together; any number when left out. */
+  questionsADay?: number
+  /** Proxies on other machines that tell for whom they call: addresses or networks, such as "172.18.0.0/16". */
+  proxies?: string[]
   /** Asks the sites that recipes are imported from; in place of the real ones these can be played. */
   fetchOutside?: FetchOutside
   /** An e-mail or web address for the contact page, where people reach whoever runs this server. */
@@ -63,6 +69,9 @@ export interface ServerOptions {
   now?: () => number
   faults?: Faults
 }
+
+/** What one caller may ask of a language model in an hour, of each kind. Plain rules cost nothing but a moment. */
+const QUESTIONS_AN_HOUR = { ofModel: 100, ofRules: 1000 }
 
 export interface RunningServer {
   /** For example "http://127.0.0.1:8420", without a "/" at its end. */
@@ -84,12 +93,13 @@ const ASKED_FROM_PAGES = /^\/(api|quorvelapp-landing\/curated-recipes)\//
 /** Starts the back end. Fails with the code EADDRINUSE when the port is taken. */
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { dataFolder, webFolder, port = 0, host = '127.0.0.1', faults, now = Date.now } = options
-  const { sendPush = async () => {} } = options
+  const { sendPush = async () => {}, questionsADay = Number.MAX_SAFE_INTEGER } = options
   // Other people at this machine can't read the backups.
   await mkdir(dataFolder, { recursive: true, mode: 0o700 })
   const store = openStore(dataFolder, options)
   const sign = createSigning(dataFolder)
-  const accounts = createAccounts({ store, sign, now, sendCode: options.sendCode })
+  const callers = createCallers(now, options.proxies)
+  const accounts = createAccounts({ store, sign, callers, now, sendCode: options.sendCode })
   const blobs = await createBlobs(dataFolder, { store, backupKey: options.backupKey, now })
   const addresses = createBlobAddresses(blobs, sign, now)
   const backups = createCloudBackups({
@@ -100,21 +110,27 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     limits: options.backupLimits,
     now,
   })
-  const importPictures = createImportPictures(dataFolder, { store, sign, now })
+  const importPictures = createImportPictures(dataFolder, { store, sign, callers, now })
   const fetchOutside = options.fetchOutside ?? createOutsideSites(askPublicSite)
   const answerChat = options.answerChat
-    ? sendPicturesAsData(options.answerChat, createPictureReader(importPictures, fetchOutside))
+    ? sendPicturesAsData(
+        limitQuestions(options.answerChat, questionsADay, { store, now }),
+        createPictureReader(importPictures, fetchOutside),
+      )
     : answerLocally
-  const chat = createChat(answerChat)
-  const taskKinds = [chat.tasks, createVideoTasks(answerChat, fetchOutside)]
+  const asking = {
+    callers,
+    questionsAnHour: options.answerChat ? QUESTIONS_AN_HOUR.ofModel : QUESTIONS_AN_HOUR.ofRules,
+  }
+  const chat = createChat(answerChat, asking)
+  const taskKinds = [chat.tasks, createVideoTasks(answerChat, fetchOutside, asking)]
   const tasks = createRemoteTasks(
-    store,
-    now,
     taskKinds.map(kind => tellPhoneWhenDone(kind, sendPush)),
+    { store, callers, now },
   )
   const linkAddress = (request: IncomingMessage) => options.publicAddress ?? serverAddress(request)
-  const recipeShares = createRecipeShares(dataFolder, { store, sign, linkAddress, now })
-  const support = createSupportMessages(dataFolder, { store, now })
+  const recipeShares = createRecipeShares(dataFolder, { store, sign, linkAddress, callers, now })
+  const support = createSupportMessages(dataFolder, { store, callers, now })
   const answerPage = createAnswerPage(support, sign)
   const findRoute = createRouter({
     ...accounts.routes,
@@ -122,10 +138,10 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...backups.routes,
     ...chat.routes,
     ...tasks.routes,
-    ...createUsageEvents(store),
+    ...createUsageEvents(store, callers),
     ...importCapabilities,
     ...importPictures.routes,
-    ...createOutsidePages(fetchOutside),
+    ...createOutsidePages(fetchOutside, callers),
     ...recipeShares.routes,
     ...createDishInvites({
       store,
@@ -141,7 +157,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     ...answerPage.routes,
     ...createMakerPages(options.contact),
     ...createBookletHost(dataFolder),
-    ...createPrinting(),
+    ...createPrinting(callers),
   })
   const showWebApp = webFolder ? createWebApp(webFolder) : null
 

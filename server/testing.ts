@@ -17,6 +17,7 @@
 //   server.pushes                                                     // the notifications sent to phones
 //   server.storeBackupPackage(email, deviceId, bytes)                 // a backup of the old kind, in one piece
 //   server.passTime(11 * 60_000)                                      // codes and tokens age
+//   callApi(server, …, { headers: { 'X-Forwarded-For': '203.0.113.5' } })   // as somebody else: this machine has no limits
 //   await server.stop(); await server.start()                         // away, then back on the same port and folder
 //
 //   await server.close()                                              // in afterEach: also removes its folder
@@ -49,7 +50,10 @@ export interface TestServer {
 }
 
 export async function startTestServer(
-  options: Pick<ServerOptions, 'answerChat' | 'backupLimits' | 'publicAddress' | 'webFolder'> = {},
+  options: Pick<
+    ServerOptions,
+    'answerChat' | 'questionsADay' | 'backupLimits' | 'publicAddress' | 'webFolder'
+  > = {},
 ): Promise<TestServer> {
   const folder = await mkdtemp(join(tmpdir(), 'quorvel-server-'))
   const dataFolder = join(folder, 'data')

@@ -94,6 +94,14 @@ test('what is printed runs nothing and asks nobody', async () => {
   expect(isAsked).toBe(false)
 })
 
+test('pages from other machines are opened in a sandbox or not at all', async () => {
+  const { server } = await openApp()
+  const headers = { 'Content-Type': 'text/html', 'X-Forwarded-For': '203.0.113.5' }
+  const response = await fetch(`${server.address}/api/prints`, { method: 'POST', headers, body: 'Soup' })
+  // Chromium has none for root.
+  expect(response.status).toBe(process.getuid?.() === 0 ? 501 : 200)
+})
+
 /** Something that a request waits for until the test lets it go. */
 function holdUp() {
   let arrive = () => {}

@@ -10,9 +10,11 @@ beforeEach(async () => {
 })
 afterEach(() => server.close())
 
-const requestCode = () => callApi(server, 'POST /api/auth/email/request-code', { body: { email } })
-const verify = (code: string) =>
-  callApi(server, 'POST /api/auth/email/verify-code', { body: { email, code, device_id: '' } })
+const from = (address: string) => ({ 'X-Forwarded-For': address })
+const requestCode = (headers = {}) =>
+  callApi(server, 'POST /api/auth/email/request-code', { body: { email }, headers })
+const verify = (code: string, headers = {}) =>
+  callApi(server, 'POST /api/auth/email/verify-code', { body: { email, code, device_id: '' }, headers })
 const refresh = (refresh_token: string) =>
   callApi(server, 'POST /api/auth/refresh', { body: { refresh_token } })
 const me = (token: string) => callApi(server, 'GET /api/auth/me', { token })
@@ -57,6 +59,34 @@ test('codes are sent once a minute and five times an hour', async () => {
   }
   server.passTime(MINUTE)
   expect((await requestCode()).status).toBe(429)
+})
+
+test('strangers who ask for codes and enter wrong ones keep nobody from signing in', async () => {
+  const [home, stranger, underway] = [from('203.0.113.5'), from('198.51.100.66'), from('192.0.2.7')]
+  for (let sent = 0; sent < 5; sent += 1) {
+    expect((await requestCode(stranger)).status).toBe(200)
+    server.passTime(MINUTE)
+  }
+  expect((await requestCode(stranger)).status).toBe(429)
+
+  expect((await requestCode(home)).status).toBe(200)
+  const code = server.lastCode(email)
+  server.passTime(MINUTE)
+  await requestCode(from('198.51.100.67'))
+  for (let tries = 0; tries < 30; tries += 1) {
+    await verify('wrong', stranger)
+    await verify('wrong', from(`198.51.100.${100 + tries}`))
+  }
+  // The phone has left its network meanwhile, and asks again.
+  expect((await verify(code, underway)).body.detail).toBe('错误次数过多，请重新获取验证码')
+  expect((await requestCode(underway)).status).toBe(200)
+  expect((await verify(server.lastCode(email), underway)).status).toBe(200)
+  expect((await verify(code, home)).status).toBe(200)
+})
+
+test('a phone that changes its network still signs in with its code', async () => {
+  await requestCode(from('203.0.113.5'))
+  expect((await verify(server.lastCode(email), from('192.0.2.7'))).status).toBe(200)
 })
 
 test('tokens rotate, and a replaced one only helps while its successor is unused', async () => {

@@ -149,6 +149,21 @@ test('an upload on a stale base is refused, and what no backup needs any more is
   expect((await backUp('phone', '[1]', 'old picture')).sent).toBe(3)
 })
 
+test('of backups begun and given up, only what the next one needs stays on the disk', async () => {
+  await claim('phone')
+  const giveUpWith = async (picture: string) => {
+    const { uploads } = (await open('phone', manifestOf('[1]', 'soup', picture))).body
+    for (const grant of uploads) {
+      const content = ['soup', picture].find(content => digest(content) === grant.blob_sha256)
+      if (content) await put(grant, content)
+    }
+    return uploads.length
+  }
+  expect(await giveUpWith('stew')).toBe(4)
+  expect(await giveUpWith('cake')).toBe(3)
+  expect(await readdir(join(server.dataFolder, 'encrypted-blobs'))).toHaveLength(2)
+})
+
 test('a backup that has lost a content on the disk is made again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   await claim('phone')

@@ -92,6 +92,8 @@ export function createCloudBackups(options: CloudBackupsOptions): CloudBackups {
         content,
       )
     })
+    // What only backups needed that were given up would otherwise stay until one is finished.
+    await blobs.removeUnused(accountId)
     const uploads = missing(accountId, content).map(blob => grantUpload(request, accountId, blob))
     return { ...answer, backup: describeBackup(backup), unchanged: false, uploads }
   }

@@ -9,8 +9,8 @@ afterEach(async () => {
   for (const server of servers.splice(0)) await server.close()
 })
 
-async function start(answerChat?: AnswerChat) {
-  const server = await startTestServer({ answerChat })
+async function start(answerChat?: AnswerChat, questionsADay?: number) {
+  const server = await startTestServer({ answerChat, questionsADay })
   servers.push(server)
   return server
 }
@@ -88,6 +88,30 @@ test('an import that never heard of its task attaches to it, and a full server a
   for (let open = 2; open < 32; open += 1) await create(server)
   const refused = await create(server)
   expect([refused.status, refused.headers.get('Retry-After')]).toEqual([503, '5'])
+})
+
+test('a language model answers so many questions a day, whatever happens to the server', async () => {
+  const server = await start(async () => reply('done'), 2)
+  const ask = async () => finished(server, (await create(server)).body.task_id)
+  await ask()
+  await server.stop()
+  await server.start()
+  expect((await ask()).status).toBe('succeeded')
+  expect(await ask()).toMatchObject({ status: 'failed', error: '今天的 AI 次数已用完，请明天再试' })
+  server.passTime(24 * 60 * 60_000)
+  expect((await ask()).status).toBe('succeeded')
+})
+
+test('one caller asks a language model a hundred texts in an hour, and others go on', async () => {
+  const server = await start(async () => reply('done'))
+  const stranger = { 'X-Forwarded-For': '198.51.100.66' }
+  for (let asked = 0; asked < 100; asked += 1) {
+    const path = asked % 2 ? 'tasks' : 'completions'
+    await callApi(server, `POST /api/ai/chat/${path}`, { body, headers: stranger })
+  }
+  const refused = await create(server, stranger)
+  expect([refused.status, refused.headers.get('Retry-After')]).toEqual([429, expect.stringMatching(/^3\d$/)])
+  expect((await create(server, { 'X-Forwarded-For': '203.0.113.5' })).status).toBe(200)
 })
 
 test('a language model is asked in the common form, and its failure is told in plain words', async () => {

@@ -1,7 +1,8 @@
 import type { IncomingMessage } from 'node:http'
 import { isRecord } from '../../src/domain/json'
+import type { Callers } from '../callers'
 import { ApiError, type Routes, readJson } from '../http'
-import type { TaskKind } from '../remoteTasks'
+import { MOST_REQUEST_BYTES, type TaskKind } from '../remoteTasks'
 
 export interface ChatMessage {
   role: string
@@ -25,14 +26,26 @@ export interface ChatAnswer {
 /** Answers a chat request, or fails with an error whose message is made for people. */
 export type AnswerChat = (request: ChatRequest, signal: AbortSignal) => Promise<ChatAnswer>
 
-const MEGABYTE = 1024 * 1024
+export function createChat(
+  answer: AnswerChat,
+  { callers, questionsAnHour }: { callers: Callers; questionsAnHour: number },
+): { tasks: TaskKind; routes: Routes } {
+  // Apart: many a page is read by its pictures first, and by its text when that fails.
+  const limitTexts = callers.limit(questionsAnHour)
+  const limitPictures = callers.limit(questionsAnHour)
 
-export function createChat(answer: AnswerChat): { tasks: TaskKind; routes: Routes } {
+  function readRequest(body: Record<string, unknown>, request: IncomingMessage): ChatRequest {
+    const chatRequest = readChatRequest(body, request)
+    if (chatRequest.useVision) limitPictures(request)
+    else limitTexts(request)
+    return chatRequest
+  }
+
   return {
-    tasks: { path: '/api/ai/chat/tasks', readRequest: readChatRequest, run: answer },
+    tasks: { path: '/api/ai/chat/tasks', readRequest, run: answer },
     routes: {
       async 'POST /api/ai/chat/completions'({ request, signal }) {
-        const chatRequest = readChatRequest(await readJson(request, 64 * MEGABYTE), request)
+        const chatRequest = readRequest(await readJson(request, MOST_REQUEST_BYTES), request)
         return answer(chatRequest, signal).catch(error => ({ error: { message: error.message } }))
       },
     },

@@ -3,6 +3,7 @@ import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
 import type { IncomingMessage } from 'node:http'
 import { join } from 'node:path'
 import { type AnnouncedPicture, readAnnouncedPictures, readPicture } from '../announcedPictures'
+import type { Callers } from '../callers'
 import { ApiError, type Call, type Routes, readJson, serverAddress } from '../http'
 import { isSameText, type Sign } from '../signing'
 import type { Store } from '../store'
@@ -10,7 +11,8 @@ import type { Store } from '../store'
 const MINUTE = 60 * 1000
 /** Longer than a model reads: some apps never say that they are done. */
 const LIFETIME = 60 * MINUTE
-const MOST_UPLOADS = 50
+/** Together 2.7 GB. The app ends each as soon as its photos have been read. */
+const MOST_UPLOADS = { inAll: 150, ofOneCaller: 50, retryAfter: 60 }
 const MOST_PICTURES = 9
 const MOST_BYTES = 2 * 1024 * 1024
 
@@ -27,7 +29,7 @@ export interface ImportPictures {
  */
 export function createImportPictures(
   dataFolder: string,
-  { store, sign, now }: { store: Store; sign: Sign; now: () => number },
+  { store, sign, callers, now }: { store: Store; sign: Sign; callers: Callers; now: () => number },
 ): ImportPictures {
   store.exec(`
     CREATE TABLE IF NOT EXISTS import_uploads (
@@ -47,10 +49,16 @@ export function createImportPictures(
   const addressOf = (request: IncomingMessage, uploadId: string, imageId: string) =>
     `${serverAddress(request)}/api/recipe-import/uploads/${uploadId}/images/${imageId}`
 
+  const enter = callers.room(MOST_UPLOADS)
+  /** What ends the stay of each upload. */
+  const ends = new Map<string, () => void>()
+
   async function remove(uploadId: string) {
     // The files first: an upload that is known can still be removed by the next try.
     await rm(folderOf(uploadId), { recursive: true, force: true })
     store.run('DELETE FROM import_uploads WHERE id = ?', uploadId)
+    ends.get(uploadId)?.()
+    ends.delete(uploadId)
   }
 
   async function removeExpired() {
@@ -66,24 +74,23 @@ export function createImportPictures(
   async function open({ request }: Call) {
     const pictures = readPictures((await readJson(request)).images)
     await removeExpired()
-    const uploads = store.first<{ count: number }>('SELECT count(*) AS count FROM import_uploads')
-    if (uploads && uploads.count >= MOST_UPLOADS) {
-      throw new ApiError(503, '服务器繁忙，请稍后重试', { headers: { 'Retry-After': '60' } })
-    }
     const id = randomUUID()
     const token = randomBytes(32).toString('base64url')
     const expiresAt = now() + LIFETIME
-    store.transaction(() => {
-      store.run('INSERT INTO import_uploads VALUES (?, ?, ?)', id, sign(token), expiresAt)
-      for (const { image_id, size_bytes, sha256 } of pictures) {
-        store.run(
-          'INSERT INTO import_pictures (upload_id, image_id, size_bytes, sha256) VALUES (?, ?, ?, ?)',
-          id,
-          image_id,
-          size_bytes,
-          sha256,
-        )
-      }
+    void enter(request, () => {
+      store.transaction(() => {
+        store.run('INSERT INTO import_uploads VALUES (?, ?, ?)', id, sign(token), expiresAt)
+        for (const { image_id, size_bytes, sha256 } of pictures) {
+          store.run(
+            'INSERT INTO import_pictures (upload_id, image_id, size_bytes, sha256) VALUES (?, ?, ?, ?)',
+            id,
+            image_id,
+            size_bytes,
+            sha256,
+          )
+        }
+      })
+      return new Promise<void>(end => ends.set(id, end))
     })
     return {
       upload_id: id,

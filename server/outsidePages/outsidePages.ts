@@ -1,10 +1,13 @@
 import { pipeline } from 'node:stream/promises'
+import type { Callers } from '../callers'
 import { ApiError, type Routes, readJson } from '../http'
 import type { FetchOutside } from './outsideSites'
 
 /** A cover of the largest kind has half of it. */
 const MOST_BYTES = 20 * 1024 * 1024
 const MOST_MILLISECONDS = 60_000
+/** An hour's for one caller. A hundred recipes with all their pictures take half of it. */
+const MOST_OF_CALLER = 5000
 /** What sites go by. Anything else would speak for this back end, not for the page's reader. */
 const HEADERS = ['accept', 'accept-language', 'referer', 'user-agent']
 
@@ -12,9 +15,11 @@ const HEADERS = ['accept', 'accept-language', 'referer', 'user-agent']
  * Asks other sites for the browser app. What they answer is handed over as plain data: as a page it would run at the
  * app's own address, with all that the app keeps there.
  */
-export function createOutsidePages(fetchOutside: FetchOutside): Routes {
+export function createOutsidePages(fetchOutside: FetchOutside, callers: Callers): Routes {
+  const limitCalls = callers.limit(MOST_OF_CALLER)
   return {
     async 'POST /api/outside-pages'({ request, response, signal }) {
+      limitCalls(request)
       const { url, headers } = await readJson(request)
       const limit = AbortSignal.any([signal, AbortSignal.timeout(MOST_MILLISECONDS)])
       const asked = { headers: readHeaders(headers), signal: limit }

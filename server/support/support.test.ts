@@ -18,10 +18,20 @@ async function send(phone: string, path: string, fields: Record<string, string |
   })
   return { status: response.status, body: await response.json() }
 }
-const readAs = async (phone: string) => {
-  const headers = { 'X-App-User-Id': phone }
-  return (await callApi(server, 'GET /api/support/feedback/me', { headers })).body.items
+const askAs = (phone: string, caller?: string) => {
+  const headers = { 'X-App-User-Id': phone, ...(caller && { 'X-Forwarded-For': caller }) }
+  return callApi(server, 'GET /api/support/feedback/me', { headers })
 }
+const readAs = async (phone: string) => (await askAs(phone)).body.items
+
+test('nobody finds messages by trying ids, and a phone may ask for its own at any time', async () => {
+  const statuses = new Set<number>()
+  for (let id = 0; id < 100; id += 1) statuses.add((await askAs(String(id), '198.51.100.66')).status)
+  expect([...statuses]).toEqual([200, 429])
+  for (let times = 0; times < 100; times += 1) {
+    expect((await askAs('0a1b2c3d', '203.0.113.5')).status).toBe(200)
+  }
+})
 
 test('each phone reads its own messages and adds pictures to those alone', async () => {
   const picture = new File(['<svg/>'], 'dish.svg', { type: 'image/svg+xml' })

@@ -35,9 +35,20 @@ const MADE_FROM: Record<string, string> = {
 const PREPARED = /^(去皮|去骨|带皮|切碎的?|新鲜|熟)|(丝|片|丁|末|沫|块|段|泥|蓉|碎|粒|条)$/g
 const PARTS_OF_EGG = /^(蛋液|蛋清|蛋白|蛋黄|鸡蛋液|鸡蛋清|鸡蛋黄)$/
 
+// The app sends less. Each name is compared with each, and meanwhile the server does nothing else.
+const MOST_OWNED = 1000
+const MOST_REQUIRED = 100
+const LONGEST_NAME = 100
+const MOST_PAIRS = 1000
+
+const readNames = (names: string[], most: number) =>
+  names.filter(name => name.length <= LONGEST_NAME).slice(0, most)
+
 /** Pairs what is at home with what recipes ask for, the surest relation first. */
 export function pairPantryNames(request: string): string {
-  const { owned, required } = JSON.parse(request) as { owned: string[]; required: string[] }
+  const asked = JSON.parse(request) as { owned: string[]; required: string[] }
+  const owned = readNames(asked.owned, MOST_OWNED)
+  const required = readNames(asked.required, MOST_REQUIRED)
   const pairs = required.flatMap(wanted =>
     owned
       .flatMap(have => {
@@ -47,7 +58,7 @@ export function pairPantryNames(request: string): string {
       })
       .sort(([, , a], [, , b]) => certainty(a) - certainty(b)),
   )
-  return JSON.stringify(pairs)
+  return JSON.stringify(pairs.slice(0, MOST_PAIRS))
 }
 
 const certainty = (relation = '') => ['confirm', 'prep', 'make'].indexOf(relation)

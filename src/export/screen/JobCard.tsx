@@ -8,7 +8,7 @@ import { TextButton } from '../../frame/controls/TextButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { PRINTER_MISSING } from '../../platform/printingFailures'
+import { PRINTER_MISSING, PRINTER_PRIVATE } from '../../platform/printingFailures'
 import type { RecipePdfExportJob } from '../job/exportJob'
 import { failureText } from './failureText'
 import { jobProgress } from './fileList'
@@ -31,6 +31,7 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
   const isFailed = status === 'failed'
   const isStopped = status === 'cancelled'
   const isUnderWay = !isFailed && !isStopped
+  const canPrintByHand = errorCode === PRINTER_MISSING || errorCode === PRINTER_PRIVATE
   const muted = { color: colors.textMuted }
   return (
     <>
@@ -80,7 +81,7 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
           />
         )}
       </Card>
-      {isFailed && errorCode === PRINTER_MISSING && <PrintDialogVolumes job={job} onSheet={onSheet} />}
+      {isFailed && canPrintByHand && <PrintDialogVolumes job={job} onSheet={onSheet} />}
     </>
   )
 }

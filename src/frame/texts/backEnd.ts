@@ -13,6 +13,16 @@ export const backEndTexts = {
     en: 'The service is busy. Please try again later.',
     hant: '伺服器忙碌中，請稍後重試',
   },
+  'backEnd.tooManyCalls': {
+    zh: '请求过于频繁，请过一会儿再试',
+    en: 'Too many requests in a short time. Try again in a minute.',
+    hant: '請求過於頻繁，請過一會兒再試',
+  },
+  'backEnd.questionsUsedUp': {
+    zh: '今天的 AI 次数已用完，请明天再试',
+    en: 'The AI has answered all it may today. Please try again tomorrow.',
+    hant: '今天的 AI 次數已用完，請明天再試',
+  },
   'backEnd.signInFirst': { zh: '请先登录', en: 'Please sign in first.', hant: '請先登入' },
   'backEnd.signInExpired': {
     zh: '登录已过期，请重新登录',

@@ -1,6 +1,7 @@
 import { isStorageFull } from '../../domain/storageFull'
 import { type TextKey, type Translate, translators } from '.'
 import { backEndTexts } from './backEnd'
+import { messageOfRefusal } from './refusals'
 
 const KNOWN_MESSAGES = Object.entries(backEndTexts).map(([key, { zh }]) => ({
   key: key as TextKey,
@@ -14,7 +15,7 @@ const KNOWN_MESSAGES = Object.entries(backEndTexts).map(([key, { zh }]) => ({
 export function failureText(t: Translate, error: unknown): string {
   if (isStorageFull(error)) return t('common.storageFull')
   if (!(error instanceof Error)) return t('backEnd.tryLater')
-  const { message } = error
+  const message = messageOfRefusal(error.message)
   for (const { key, pattern } of KNOWN_MESSAGES) {
     const found = pattern.exec(message)
     if (found) return t(key, ...found.slice(1))

@@ -100,6 +100,11 @@ export const recipePdfTexts = {
     en: 'The computer that runs the back end makes the PDF files, and needs Chromium or Chrome for it. Install one of them there, then generate again.',
     hant: 'PDF 由執行後端的電腦製作，那裡需要 Chromium 或 Chrome。請安裝後重新製作。',
   },
+  'recipePdf.failedPrinterPrivate': {
+    zh: '这个后端只为它所在的电脑制作 PDF。在这里请用浏览器打印。',
+    en: 'This back end makes PDF files only for the computer that it runs on. Here, print with the browser.',
+    hant: '這個後端只為它所在的電腦製作 PDF。在這裡請用瀏覽器列印。',
+  },
   'recipePdf.failedPrinterUnreachable': {
     zh: '连接不上制作 PDF 的后端。请确认它在运行，然后重新生成。',
     en: 'The back end, which makes the PDF files, can’t be reached. See that it is running, then generate again.',

@@ -23,6 +23,7 @@ export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImport
   const { t } = useLanguage()
   const { danger, textSecondary } = useThemeColors()
   const { input, error, retryAt } = entry
+  const reason = importErrorText(t, error)
   return (
     <Card onSheet style={styles.card}>
       <ImportHead
@@ -32,14 +33,27 @@ export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImport
         onEdit={onEdit}
         onDismiss={onDismiss}
       />
-      <ThemedText style={[styles.text, { color: textSecondary }]}>{importErrorText(t, error)}</ThemedText>
-      {retryAt !== undefined && <RetryLine retryAt={retryAt} onRetry={onRetry} />}
+      <ThemedText style={[styles.text, { color: textSecondary }]}>{reason}</ThemedText>
+      {retryAt !== undefined && (
+        <RetryLine
+          retryAt={retryAt}
+          isForTomorrow={reason === t('backEnd.questionsUsedUp')}
+          onRetry={onRetry}
+        />
+      )}
     </Card>
   )
 }
 
+interface RetryLineProps {
+  retryAt: number
+  /** Nobody should read that it can be tried now. */
+  isForTomorrow: boolean
+  onRetry: () => void
+}
+
 /** Some sites and servers ask to be left alone for a while. */
-function RetryLine({ retryAt, onRetry }: { retryAt: number; onRetry: () => void }) {
+function RetryLine({ retryAt, isForTomorrow, onRetry }: RetryLineProps) {
   const { t } = useLanguage()
   const { textMuted } = useThemeColors()
   const seconds = useSecondsUntil(retryAt)
@@ -47,7 +61,8 @@ function RetryLine({ retryAt, onRetry }: { retryAt: number; onRetry: () => void 
   return (
     <View style={styles.retry}>
       <ThemedText style={[styles.hint, { color: textMuted }]}>
-        {isReady ? t('importSheet.retryReady') : t('importSheet.retryIn', seconds)}
+        {!isReady && t('importSheet.retryIn', seconds)}
+        {isReady && !isForTomorrow && t('importSheet.retryReady')}
       </ThemedText>
       <MainButton
         isNarrow

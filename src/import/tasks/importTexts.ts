@@ -1,9 +1,9 @@
 import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
-import { isRecord, parseJson } from '../../domain/json'
 import { STORAGE_FULL } from '../../domain/storageFull'
 import { type TextKey, type Translate, translators } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 import { importStepTexts } from '../../frame/texts/importSteps'
+import { messageOfRefusal } from '../../frame/texts/refusals'
 
 const STEPS = new Map(Object.entries(importStepTexts).map(([key, { zh }]) => [zh as string, key as TextKey]))
 
@@ -45,14 +45,4 @@ export function importErrorText(t: Translate, error: string | null): string {
   // Messages for people come in Chinese, or in the reader's language from the screen itself.
   const isForPeople = /\p{Script=Han}/u.test(message) || message === t('recipes.saveFailed')
   return isForPeople ? failureText(t, new Error(message)) : t('importFailures.unexpected')
-}
-
-/** Refused requests tell the status and the whole answer: "503: {"detail":"…"}". */
-function messageOfRefusal(error: string): string {
-  const [, body] = /^(?:视频识别任务创建失败: )?\d{3}(?:: | - )(.*)$/s.exec(error) ?? []
-  if (body === undefined) return error
-  const answer = parseJson(body, null)
-  const detail = isRecord(answer) ? answer.detail : undefined
-  const message = isRecord(detail) ? detail.message : detail
-  return typeof message === 'string' ? message : body
 }

@@ -73,7 +73,7 @@ export function PantryRecipeMatches({ onClose }: { onClose: () => void }) {
                 />
               )}
             </View>
-            {found.problem && <Note text={t(found.problem)} />}
+            {found.problem && <Note text={found.problem} />}
             {found.aiSuggestions.length > 0 && (
               <Note
                 text={t(

@@ -7,6 +7,7 @@ interface Pairing {
   inputs: string
   status: 'loading' | 'done' | 'error'
   pairs: PantryAiPair[]
+  failure?: unknown
 }
 
 /** The model's pairs, for as long as the inputs are the ones that it was asked about. */
@@ -33,12 +34,12 @@ export function useIngredientPairs(inputs: string, isOffered: boolean) {
     setPairing({ inputs, status: 'loading', pairs: [] })
     const result = await findPantryAiPairs(owned, required, request.signal).then(
       pairs => ({ status: 'done' as const, pairs }),
-      () => ({ status: 'error' as const, pairs: [] }),
+      failure => ({ status: 'error' as const, pairs: [], failure }),
     )
     if (request.signal.aborted) return
     running.current = undefined
     setPairing({ inputs, ...result })
   }
 
-  return { status: current?.status, pairs: current?.pairs ?? [], find }
+  return { status: current?.status, pairs: current?.pairs ?? [], failure: current?.failure, find }
 }

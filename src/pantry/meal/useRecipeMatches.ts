@@ -1,6 +1,8 @@
 import { useDeferredValue, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
-import type { TextKey } from '../../frame/texts'
+import { useLanguage } from '../../frame/LanguageProvider'
+import { failureText } from '../../frame/texts/failureText'
+import { isQuestionLimit } from '../../frame/texts/refusals'
 import { useAiEntryEnabled } from '../../import/aiEntryPreference'
 import {
   describePairInputs,
@@ -13,6 +15,7 @@ import { useIngredientPairs } from './useIngredientPairs'
 
 /** What the food at home makes, and the food that the user leaves out of it. */
 export function useRecipeMatches() {
+  const { t } = useLanguage()
   const { recipes, pantryItems, pantryError } = useDatabase()
   const isAiOffered = useAiEntryEnabled()
   const [excludedIds, setExcludedIds] = useState<ReadonlySet<number>>(new Set())
@@ -25,11 +28,12 @@ export function useRecipeMatches() {
   const pairing = useIngredientPairs(describePairInputs(names, recipes), isAiOffered)
   const aiMatches = matchWithPairs(others, names, pairing.pairs)
 
-  function findProblem(): TextKey | undefined {
-    if (pantryError) return 'pantryMeal.pantryReadFailed'
-    if (pairing.status === 'error') return 'pantryMeal.aiMatchFailed'
-    if (pairing.status === 'done' && aiMatches.length === 0) return 'pantryMeal.aiNoMore'
-    return pairing.status || matches.length > 0 ? undefined : 'pantryMeal.noLocalMatches'
+  function findProblem(): string | undefined {
+    if (pantryError) return t('pantryMeal.pantryReadFailed')
+    if (isQuestionLimit(pairing.failure)) return failureText(t, pairing.failure)
+    if (pairing.status === 'error') return t('pantryMeal.aiMatchFailed')
+    if (pairing.status === 'done' && aiMatches.length === 0) return t('pantryMeal.aiNoMore')
+    return pairing.status || matches.length > 0 ? undefined : t('pantryMeal.noLocalMatches')
   }
 
   return {

@@ -1,6 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { startBackEnd } from '../../backend/runningBackEnd'
 import { scriptBackEnd } from '../../backend/scriptedBackEnd'
 import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
+import { translators } from '../../frame/texts'
+import { failureText } from '../../frame/texts/failureText'
+import { passTimeUntil } from '../../platform/clock.node'
 import { suggestMealPlansWithAI } from './mealSuggestions'
 import { extractJsonObject } from './suggestionAnswer'
 
@@ -78,6 +82,19 @@ test('without a service there is no plan, and without anything to plan no reques
   const nothing = [{ dates: [] }, { recipes: [] }, { mealSettings: [{ ...lunch, enabled: false }] }]
   for (const missing of nothing) expect(await suggestMealPlansWithAI({ ...wish, ...missing })).toBeNull()
   expect(sent).toEqual([])
+})
+
+test('whoever asks too much is told so', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.unstubAllGlobals()
+  const answerChat = async () => ({ model: '', choices: [] })
+  const backEnd = await startBackEnd({ answerChat, questionsADay: 0 })
+  const tell = () =>
+    passTimeUntil(suggestMealPlansWithAI(wish).catch(error => failureText(translators.en, error)))
+  expect(await tell()).toBe('The AI has answered all it may today. Please try again tomorrow.')
+  await backEnd.close()
+  scriptBackEnd([429, { detail: '请求过于频繁，请过一会儿再试' }, { 'Retry-After': '30' }])
+  expect(await tell()).toBe('Too many requests in a short time. Try again in a minute.')
 })
 
 test('an object that never ends is none, however long it is', { timeout: 4000 }, () => {

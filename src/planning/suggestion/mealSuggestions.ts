@@ -4,6 +4,7 @@ import {
   recipeViolatesForbiddenHints,
 } from '../../domain/forbiddenIngredients'
 import type { MealSetting } from '../../domain/records'
+import { isQuestionLimit } from '../../frame/texts/refusals'
 import { type AiPlanSuggestion, filterAiPlanByForbiddenIngredients } from './forbiddenDishes'
 import { readSuggestion } from './suggestionAnswer'
 import { buildSuggestionRequest, type SuggestedRecipe } from './suggestionRequest'
@@ -19,7 +20,10 @@ interface MealPlansWanted {
   signal?: AbortSignal
 }
 
-/** Lets the model fill meals from the user's own recipes. Null when no sound answer came, for whatever reason. */
+/**
+ * Lets the model fill meals from the user's own recipes. Null when no sound answer came, for whatever reason; fails only
+ * when no more questions are taken for now.
+ */
 export async function suggestMealPlansWithAI({
   dates,
   mealSettings,
@@ -44,6 +48,7 @@ export async function suggestMealPlansWithAI({
     return filterAiPlanByForbiddenIngredients(suggestion, recipesById, userPrompt)
   } catch (error) {
     if (!signal?.aborted) console.warn('[planAI]', error)
+    if (isQuestionLimit(error)) throw error
     return null
   }
 }

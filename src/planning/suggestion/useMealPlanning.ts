@@ -4,7 +4,7 @@ import type { MealSetting } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
-import type { TextKey } from '../../frame/texts'
+import { failureText } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { useToday } from '../../frame/useToday'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
@@ -67,9 +67,9 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
   }
   const tasteChoice = useTastes({ visible, mayChange })
 
-  function refuse(reason: TextKey) {
+  function refuse(reason: string) {
     haptics.warning()
-    showAlert(t('common.notice'), t(reason))
+    showAlert(t('common.notice'), reason)
   }
   function reportFailure() {
     haptics.error()
@@ -78,17 +78,19 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
 
   async function generateAiPlanPreview() {
     const meals = mealSettings.filter(({ id }) => preferences.mealIds.includes(id))
-    if (recipes.length === 0) return refuse('plan.aiPlanNoRecipes')
-    if (meals.length === 0) return refuse('plan.aiSelectMealRequired')
+    if (recipes.length === 0) return refuse(t('plan.aiPlanNoRecipes'))
+    if (meals.length === 0) return refuse(t('plan.aiSelectMealRequired'))
     const dates = getAiPlanDates(preferences, today, currentWeekDates)
     const userPrompt = buildAiPlanPrompt(preferences, { ...tasteChoice, mealSettings, t })
     const thisRequest = new AbortController()
     const { signal } = thisRequest
     request.current = thisRequest
     setActivity('generating')
-    const aiByDate = await suggestMealPlansWithAI({ dates, mealSettings: meals, recipes, userPrompt, signal })
+    const wanted = { dates, mealSettings: meals, recipes, userPrompt, signal }
+    const aiByDate = await suggestMealPlansWithAI(wanted).catch((limit: Error) => limit)
     setActivity('idle')
     if (signal.aborted) return
+    if (aiByDate instanceof Error) return refuse(failureText(t, aiByDate))
     if (!aiByDate || Object.keys(aiByDate).length === 0) return reportFailure()
     haptics.success()
     setPreview({ dates, aiByDate, mealSettingIds: meals.map(({ id }) => id) })

@@ -1,0 +1,18 @@
+import { isRecord, parseJson } from '../../domain/json'
+import { backEndTexts } from './backEnd'
+
+/** Refused requests tell the status and the whole answer: "503: {"detail":"…"}". */
+export function messageOfRefusal(error: string): string {
+  const [, body] = /^(?:视频识别任务创建失败: )?\d{3}(?:: | - )(.*)$/s.exec(error) ?? []
+  if (body === undefined) return error
+  const answer = parseJson(body, null)
+  const detail = isRecord(answer) ? answer.detail : undefined
+  const message = isRecord(detail) ? detail.message : detail
+  return typeof message === 'string' ? message : body
+}
+
+const LIMITS: string[] = [backEndTexts['backEnd.questionsUsedUp'].zh, backEndTexts['backEnd.tooManyCalls'].zh]
+
+/** Whether the back end takes no more questions for now. `failureText` says until when. */
+export const isQuestionLimit = (error: unknown): boolean =>
+  error instanceof Error && LIMITS.includes(messageOfRefusal(error.message))
