@@ -13,6 +13,7 @@ test.each([
       ['汤类', '家常菜'],
     ],
   ],
+  ['the name of a default one that was deleted', ['Home cooking', 'Soups', 'Desserts'], [['Sunday', '甜品']]],
   ['the name of another', ['Home cooking', 'Soups', 'Soups'], [['Sunday', '汤类']]],
 ])('renames follow the names as an English reader sees them: %s', (_, typed, renames) => {
   const categories = ['家常菜', '汤类', 'Sunday']

@@ -1,14 +1,15 @@
 import type { CategoryRename } from '../../data/categoryRows'
+import { DEFAULT_RECIPE_CATEGORIES } from '../../data/schema'
 import type { Translate } from '../../frame/texts'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 
 /**
  * What a typed name is stored as. People type the names that they read: an English reader's "Soups" is the category
- * 汤类, as long as there is one.
+ * 汤类, also when that has been deleted. Under another name it would stand beside the 汤类 of the next copied recipe.
  */
 export function storedCategoryName(typed: string, categories: string[], t: Translate): string {
   if (categories.includes(typed)) return typed
-  return categories.find(name => recipeLabel(t, name) === typed) ?? typed
+  return [...categories, ...DEFAULT_RECIPE_CATEGORIES].find(name => recipeLabel(t, name) === typed) ?? typed
 }
 
 /** What is to be renamed after each category's shown name was typed over. */

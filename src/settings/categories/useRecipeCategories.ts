@@ -30,9 +30,10 @@ export function useRecipeCategories() {
 
   async function handleAddCategory() {
     Keyboard.dismiss()
-    const name = fields.readNewName()
-    if (!name) return fields.stopAdding()
-    if (categories.includes(storedCategoryName(name, categories, t))) return sayExists()
+    const typed = fields.readNewName()
+    if (!typed) return fields.stopAdding()
+    const name = storedCategoryName(typed, categories, t)
+    if (categories.includes(name)) return sayExists()
     try {
       await database.addCategory(name)
     } catch (error) {

@@ -24,6 +24,17 @@ test('a default meal is there under its id for every reader', () => {
   expect(createMeal('晚餐', DEFAULT_MEAL_SETTINGS, zh)).toBeUndefined()
 })
 
+test.each([
+  ['lunch', en],
+  ['午餐', en],
+  ['午餐', translators['zh-Hant']],
+])('the deleted lunch comes back as itself, added as %s', (name, t) => {
+  const others = DEFAULT_MEAL_SETTINGS.filter(meal => meal.id !== 'lunch')
+  expect(createMeal(name, others, t)).toMatchObject({ id: 'lunch', name: '午餐' })
+  // Another meal has taken its name.
+  expect(createMeal(name, [{ id: 'dinner', name, enabled: true }], t)).toBeUndefined()
+})
+
 test('default names stay stored as they are, also when a meal gets its own back', () => {
   const rename = (typed: string[], meals = DEFAULT_MEAL_SETTINGS) =>
     renameMeals(typed, meals, en).map(meal => meal.name)

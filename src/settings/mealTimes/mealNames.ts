@@ -17,15 +17,26 @@ const comparable = (name: string) => name.toLocaleLowerCase()
 export const hasRepeatedName = (names: string[]): boolean =>
   new Set(names.map(comparable)).size < names.length
 
-/** The meal to add under this name; none when there is one already. */
+/** As the user reads it or as it is stored. */
+const isCalled = (meal: MealSetting, name: string, t: Translate) =>
+  [shownMealName(meal, t), meal.name].some(own => comparable(own) === comparable(name))
+
+/**
+ * The meal to add under this name; none when there is one already. A usual meal that was deleted comes back as
+ * itself: the plans still have its dishes.
+ */
 export function createMeal(name: string, meals: MealSetting[], t: Translate): MealSetting | undefined {
   const wantedId = idFromName(name)
   // A renamed meal keeps its id, under which its plans are stored. The name that it gave up is free again.
   const isRenamed = (meal: MealSetting) =>
     idFromName(meal.name) !== meal.id && usualMeal(meal.id)?.name !== meal.name
   const isThisMeal = (meal: MealSetting) =>
-    hasRepeatedName([shownMealName(meal, t), name]) || (meal.id === wantedId && !isRenamed(meal))
+    isCalled(meal, name, t) || (meal.id === wantedId && !isRenamed(meal))
   if (meals.some(isThisMeal)) return undefined
+
+  const deleted = DEFAULT_MEAL_SETTINGS.filter(usual => meals.every(meal => meal.id !== usual.id))
+  const returning = deleted.find(usual => isCalled(usual, name, t))
+  if (returning) return returning
 
   let id = wantedId
   for (let count = 2; meals.some(meal => meal.id === id); count++) id = `${wantedId}_${count}`

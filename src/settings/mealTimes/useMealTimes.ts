@@ -56,7 +56,9 @@ export function useMealTimes() {
     if (!name) return fields.stopAdding()
     const meal = createMeal(name, meals, t)
     if (!meal) return showAlert(t('common.notice'), t('settings.mealTimeExists'))
-    if (!(await saveOrTell([...meals, meal]))) return
+    // The reminder of a deleted meal is kept. Both have to name one time.
+    const time = preferences.meals[meal.id]?.time ?? meal.time
+    if (!(await saveOrTell([...meals, { ...meal, time }]))) return
     fields.stopAdding()
     showSheetSuccess(t('common.success'), t('settings.mealTimeAdded'))
   }
