@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import {
   KITCHEN_NAME_MAX_LENGTH,
@@ -31,18 +31,26 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
   const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
-  const [typed, setTyped] = useState<string>()
+  // The last letters are saved, too, when "Save" is touched before the sheet has been drawn with them.
+  const typed = useRef<string>(undefined)
+  const [isChanged, setIsChanged] = useState(false)
   const { run } = useOneAtATime()
   const close = useCloseAfterKeyboard(sheet.close)
-  const name = normalizeKitchenName(typed ?? profile.name)
-  const isChanged = name !== profile.name
+
+  function type(text: string | undefined) {
+    typed.current = text
+    setIsChanged(text !== undefined && normalizeKitchenName(text) !== profile.name)
+  }
 
   async function save() {
-    if (typed === undefined) return close()
+    if (typed.current === undefined) return close()
+    const name = normalizeKitchenName(typed.current)
     if (!name) return showAlert(t('common.notice'), t('settings.kitchenNameRequired'))
-    if (!isChanged) return close()
+    const stored = latestKitchenProfile.read()
+    if (name === stored.name) return close()
     try {
-      await writeKitchenProfile({ ...latestKitchenProfile.read(), name })
+      await writeKitchenProfile({ ...stored, name })
+      setIsChanged(false)
       trackSettingsEvent('settings_save_kitchen_name')
       close()
     } catch (error) {
@@ -54,7 +62,7 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
     <SettingsSheet
       sheet={sheet}
       hasUnsavedInput={isChanged}
-      onDismissed={() => setTyped(undefined)}
+      onDismissed={() => type(undefined)}
       handle={false}
       contentDrags={false}
       contentStyle={styles.content}
@@ -64,7 +72,7 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
         // The sheet is drawn a moment after its owner: given back what was typed, the field would lose letters, and
         // those of a Chinese keyboard would pile up.
         defaultValue={profile.name}
-        onChangeText={setTyped}
+        onChangeText={type}
         onSubmitEditing={() => run(save)}
         submitBehavior="submit"
         returnKeyType="done"

@@ -53,18 +53,17 @@ beforeAll(async () => {
   holdPictures([undefined, uri('in-a-form.jpg')])
 })
 
-test('while the library is unread or cannot be read, nothing is looked for', async () => {
-  expect(await handleImageCacheCleanup(t, true)).toEqual(FAILED)
+test('while the library cannot be read, nothing is looked for', async () => {
   const database = await initDatabase()
   await database.exec('ALTER TABLE cook_records RENAME TO away')
-  expect(await handleImageCacheCleanup(t, false)).toEqual(FAILED)
+  expect(await handleImageCacheCleanup(t)).toEqual(FAILED)
   await database.exec('ALTER TABLE away RENAME TO cook_records')
   expect([questions, left([...used, ...unused])]).toEqual([[], [...used, ...unused]])
 })
 
 test('only pictures that nothing needs are deleted, and only after a yes', async () => {
   answer = 'Cancel'
-  expect(await handleImageCacheCleanup(t, false)).toBe(undefined)
+  expect(await handleImageCacheCleanup(t)).toBe(undefined)
   expect(left(unused)).toEqual(unused)
   expect(questions.pop()).toContain(
     'deletes 3 local images not used by current recipes or records and frees about 3.00 KB',
@@ -72,10 +71,10 @@ test('only pictures that nothing needs are deleted, and only after a yes', async
 
   answer = 'Delete images'
   meanwhile = async () => void holdPictures([uri('saved-meanwhile.jpg')])
-  expect(await handleImageCacheCleanup(t, false)).toEqual(['Success', 'Freed 2.00 KB.'])
+  expect(await handleImageCacheCleanup(t)).toEqual(['Success', 'Freed 2.00 KB.'])
   const kept = [...used, 'just-picked.jpg', 'saved-meanwhile.jpg']
   expect(left([...kept, ...unused])).toEqual([...kept, 'saved-meanwhile.jpg'])
-  expect(await handleImageCacheCleanup(t, false)).toEqual([
+  expect(await handleImageCacheCleanup(t)).toEqual([
     'Clean Up Unused Images',
     'There are no unused images to clean up.',
   ])

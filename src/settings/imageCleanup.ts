@@ -14,15 +14,11 @@ type Message = [title: string, body: string]
 
 /**
  * Deletes the pictures that nothing needs any more, once the user has agreed to their number and size. Gives what to
- * tell in the end. While the library is unread every picture looks unused, so then none is even looked for.
+ * tell in the end.
  */
-export async function handleImageCacheCleanup(
-  t: Translate,
-  isLibraryUnread: boolean,
-): Promise<Message | undefined> {
+export async function handleImageCacheCleanup(t: Translate): Promise<Message | undefined> {
   trackSettingsEvent('settings_clean_image_cache_scan')
   const failure: Message = [t('common.error'), t('settings.imageCacheCleanupFailed')]
-  if (isLibraryUnread) return failure
   try {
     const { files, totalBytes } = await scanUnusedPersistedRecipeImages(await neededPictures())
     if (files.length === 0) return [t('settings.imageCacheCleanup'), t('settings.imageCacheCleanupEmpty')]
