@@ -36,7 +36,7 @@ export const releaseTexts = {
   },
   'release219.pantry': {
     zh: '新增「家里已有」导航栏，新增食材管理，也可利用已有食材匹配食谱。原设置页可通过点击头像进入。',
-    en: 'Use the new Pantry tab to manage ingredients and find recipes that use what you have. Tap your avatar to open Settings.',
+    en: 'Use the new “At home” tab to manage ingredients and find recipes that use what you have. Tap your avatar to open Settings.',
     hant: '新增「家裡已有」導覽分頁，可管理食材，也可用現有食材配對食譜。點選頭像即可進入原本的設定頁。',
   },
   'release219.nutrition': {
