@@ -57,14 +57,14 @@ export default function LoginContent({
         value={email}
         onChangeText={form.typeEmail}
         onSubmitEditing={submit}
-        editable={emailStep && !busy}
+        editable={!busy}
         placeholder={t('signIn.email')}
         placeholderTextColor={colors.textMuted}
         keyboardType="email-address"
         autoComplete="email"
         autoCapitalize="none"
         autoCorrect={false}
-        style={[inputStyle, !emailStep && { color: colors.textSecondary }]}
+        style={inputStyle}
       />
       {!emailStep && (
         <>

@@ -36,6 +36,20 @@ test('a code goes to the address in its plain form, and again after the countdow
   expect(form.read().resendIn).toBe(90)
 })
 
+test('a mistyped address is corrected, and the right one still takes the code that it got', async () => {
+  const { account, form } = openForm()
+  const send = async (email: string) => {
+    form.typeEmail(email)
+    expect(form.read().step).toBe('email')
+    await form.sendCode(translators.zh)
+    expect(form.read()).toMatchObject({ step: 'code', email })
+  }
+  await send('ann@kitchen.exampel')
+  await send('ann@kitchen.example')
+  await send('ann@kitchen.example')
+  expect(account.sendCode.mock.calls).toEqual([['ann@kitchen.exampel'], ['ann@kitchen.example']])
+})
+
 const aPastedPage = `${'a@.'.repeat(9000)} ?`
 test.each(['', 'ann', 'ann@kitchen', 'ann b@kitchen.example', aPastedPage])(
   '"%.30s" is no address',

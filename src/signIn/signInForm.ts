@@ -42,6 +42,8 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
     askingFirstBackup: false,
   })
   let shown = false
+  /** Its code is on the way or has come. */
+  let awaitedFrom = ''
   let stopCountdown = () => {}
   let answerOpenQuestion = (_agreed: boolean) => {}
 
@@ -86,7 +88,8 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
   return {
     read,
     subscribe,
-    typeEmail: (email: string) => change({ email }),
+    /** Another address needs a code of its own, so typing leads back to the first step. */
+    typeEmail: (email: string) => change({ email, step: 'email' }),
     typeCode: (text: string) => change({ code: text.replace(/\D/g, '').slice(0, 6) }),
     answerFirstBackup,
 
@@ -96,9 +99,12 @@ export function createSignInForm(account: Pick<Account, 'sendCode' | 'verifyCode
         showAlert(t('signIn.notAnEmail'), t('backEnd.emailInvalid'))
         return
       }
+      // The same address after all: it would get no other code yet, and its first one still counts.
+      if (email === awaitedFrom && read().resendIn > 0) return change({ email, step: 'code' })
       await whileBusy(t, 'signIn.sendFailed', async () => {
         const cooldown = await account.sendCode(email)
-        change({ email, step: 'code' })
+        awaitedFrom = email
+        change({ email, step: 'code', code: '' })
         countDownTo(clock.now() + (cooldown || DEFAULT_COOLDOWN_SECONDS) * 1000)
       })
     },
