@@ -1,4 +1,5 @@
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
+import { getDefaultPlanMealId } from '../domain/planDates'
 import type { CookRecord, MealSetting } from '../domain/records'
 
 /** Text against text: a locale's order would read the digits anew. */
@@ -34,9 +35,15 @@ export function countMeals(records: CookRecord[]): number {
   return new Set(records.map(record => record.mealType).filter(Boolean)).size
 }
 
-/** The meals that a record can belong to: the enabled ones, or all when none is. The first is the usual choice. */
+/** The meals that a record can belong to: the enabled ones, or all when none is. */
 export function listRecordMeals(mealSettings: MealSetting[]): MealSetting[] {
   const enabled = mealSettings.filter(meal => meal.enabled)
   if (enabled.length > 0) return enabled
   return mealSettings.length > 0 ? mealSettings : DEFAULT_MEAL_SETTINGS
+}
+
+/** What was cooked at that time is taken for the nearest meal until the user says otherwise. */
+export function getUsualRecordMeal(mealSettings: MealSetting[], cookedAt: Date): string {
+  const offered = listRecordMeals(mealSettings)
+  return getDefaultPlanMealId(offered, cookedAt) || (offered[0]?.id ?? '')
 }

@@ -6,7 +6,7 @@ import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { storingFailure } from '../../frame/texts/failureText'
 import { useToday } from '../../frame/useToday'
-import { getMonthRecords, groupByDay, listRecordMeals } from '../recordLists'
+import { getMonthRecords, getUsualRecordMeal, groupByDay } from '../recordLists'
 import { firstOfMonth, getMonthKey } from './calendarWeeks'
 
 /** A day that another screen asks to see; `open` differs each time that it asks. */
@@ -86,7 +86,7 @@ export function useDiary({ date, open }: DayRequest) {
       try {
         await addCookRecord({
           date: cooked,
-          mealType: listRecordMeals(mealSettings)[0]?.id || 'lunch',
+          mealType: getUsualRecordMeal(mealSettings, new Date()) || 'lunch',
           recipeName: t('record.unnamedRecipe'),
         })
         haptics.success()

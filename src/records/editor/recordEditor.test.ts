@@ -9,12 +9,14 @@ import {
   updateCookRecord,
 } from '../../data/cookRecordRows'
 import { withLocalDataConsistencyLock } from '../../data/localDataLock'
+import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
 import type { NewCookRecord, Recipe } from '../../domain/records'
 import { takeOverAlerts } from '../../frame/alerts'
 import { findInterruptedForm, takeInterruptedForm } from '../../frame/interruptedForm'
 import { translators } from '../../frame/texts'
 import { phone } from '../../platform/testPhone.node'
 import { createRecordEditor, type HeldRecordForm, type RecordEditor } from './recordEditor'
+import { getChosenMeal, startRecordForm } from './recordForm'
 
 const noodles = { id: 7, name: 'Noodles', image: 'file:///cover.jpg' } as Recipe
 let editor: RecordEditor
@@ -79,6 +81,17 @@ test('a new record keeps what was entered, photos in the order of their choice',
   })
   expect(record?.images?.map(photo => photo.split('.').pop())).toEqual(['jpg', 'jpg', 'png'])
   for (const photo of record?.images?.slice(1) ?? []) expect(existsSync(new URL(photo))).toBe(true)
+})
+
+test('a new record is for the meal nearest to its time, unless another is chosen', () => {
+  const form = startRecordForm(new Date('2025-03-05T20:56'))
+  const mealOf = (changes = {}, meals = DEFAULT_MEAL_SETTINGS) =>
+    getChosenMeal({ ...form, ...changes }, meals)
+  expect(mealOf()).toBe('dinner')
+  expect(mealOf({ time: '07:30' })).toBe('breakfast')
+  expect(mealOf({ time: '07:30', mealType: 'lunch' })).toBe('lunch')
+  const allOff = DEFAULT_MEAL_SETTINGS.map(meal => ({ ...meal, enabled: false }))
+  expect(mealOf({}, allOff)).toBe('breakfast')
 })
 
 test('editing clears what was emptied and leaves the rest to the letter', async () => {

@@ -1,6 +1,6 @@
 import type { CookRecord, MealSetting, Recipe } from '../../domain/records'
 import { givenDishName } from '../recordLabels'
-import { listRecordMeals } from '../recordLists'
+import { getUsualRecordMeal, listRecordMeals } from '../recordLists'
 import { resolveRecordImageSourceUri } from '../recordPhotos'
 import {
   buildCookRecordTimestamp,
@@ -25,7 +25,7 @@ export interface RecordForm {
   /** HH:MM */
   time: string
   recipeName: string
-  /** The id of the chosen meal; empty for the usual one. */
+  /** The id of the chosen meal; empty for the one that fits the time. */
   mealType: string
   photos: string[]
   /** The picture that a photo was made from, by photo. */
@@ -64,10 +64,11 @@ export function openRecordForm(record: CookRecord): RecordForm {
 }
 
 /** A record keeps its meal after that has left the settings; a new one only gets a meal that is offered. */
-export function getChosenMeal({ record, mealType }: RecordForm, mealSettings: MealSetting[]): string {
+export function getChosenMeal(form: RecordForm, mealSettings: MealSetting[]): string {
+  const { record, mealType, date, time } = form
   const offered = listRecordMeals(mealSettings)
   const isKept = record ? mealType !== '' : offered.some(meal => meal.id === mealType)
-  return isKept ? mealType : (offered[0]?.id ?? '')
+  return isKept ? mealType : getUsualRecordMeal(mealSettings, new Date(`${date}T${time}`))
 }
 
 /**
