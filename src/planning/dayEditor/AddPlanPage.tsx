@@ -52,6 +52,8 @@ export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
   }
 
   const shownMeals = listShownMeals(mealPlans, mealSettings)
+  // There is always a meal, on or off: none means that they are still being read.
+  const areAllMealsOff = phase === 'ready' && mealSettings.length > 0 && shownMeals.length === 0
   const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
   const hasDishes = Object.values(mealPlans).some(meal => meal.recipes.length > 0)
   if (openPanel === 'ingredients' && !hasDishes) closePanel()
@@ -68,7 +70,7 @@ export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
       <SoftEdge />
       {phase === 'failed' ? (
         <ListUnreadable onRetry={retry} />
-      ) : phase === 'ready' && shownMeals.length === 0 ? (
+      ) : areAllMealsOff ? (
         <NothingHere icon="restaurant-menu" drawing="bowl" title={t('plan.allMealsOff')}>
           <TextButton
             label={t('settings.mealSettings')}
