@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { type RefObject, useRef, useState } from 'react'
+import { type BlurEvent, Pressable, StyleSheet, View } from 'react-native'
 import { AppTextInput } from '../../frame/controls/AppTextInput'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { useFieldBox } from '../../frame/controls/FormField'
@@ -22,6 +22,7 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
   const { chipStyle } = useThemeStyles()
   const [isEditing, setIsEditing] = useState(false)
   const [isAdding, setIsAdding] = useState(false)
+  const addChip = useRef<View>(null)
 
   const deletionOf = (option: AiTasteOption) => ({
     label: `${t('common.delete')}: ${option.label}`,
@@ -58,6 +59,7 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
         })}
         {isEditing && (
           <Pressable
+            ref={addChip}
             role="button"
             aria-expanded={isAdding}
             onPress={() => setIsAdding(!isAdding)}
@@ -75,18 +77,20 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
           </Pressable>
         )}
       </View>
-      {isAdding && <NewTaste onAdd={addTaste} onClose={() => setIsAdding(false)} />}
+      {isAdding && <NewTaste addChip={addChip} onAdd={addTaste} onClose={() => setIsAdding(false)} />}
     </View>
   )
 }
 
 interface NewTasteProps {
+  /** Opens this field, and closes it. */
+  addChip: RefObject<View | null>
   /** False when it was refused. */
   onAdd: (label: string) => boolean
   onClose: () => void
 }
 
-function NewTaste({ onAdd, onClose }: NewTasteProps) {
+function NewTaste({ addChip, onAdd, onClose }: NewTasteProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
@@ -95,6 +99,11 @@ function NewTaste({ onAdd, onClose }: NewTasteProps) {
   const submit = () => {
     if (onAdd(text)) onClose()
   }
+  const leave = ({ nativeEvent }: BlurEvent) => {
+    // In a browser the chip takes the focus before it is pressed, and would open a field that had just closed.
+    const isChipTouched = 'relatedTarget' in nativeEvent && nativeEvent.relatedTarget === addChip.current
+    if (isBlank && !isChipTouched) onClose()
+  }
   return (
     <View style={styles.newTaste}>
       <AppTextInput
@@ -102,7 +111,7 @@ function NewTaste({ onAdd, onClose }: NewTasteProps) {
         value={text}
         onChangeText={setText}
         onSubmitEditing={submit}
-        onBlur={() => isBlank && onClose()}
+        onBlur={leave}
         submitBehavior="submit"
         returnKeyType="done"
         maxLength={60}

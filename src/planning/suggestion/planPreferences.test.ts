@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { DEFAULT_MEAL_SETTINGS } from '../../domain/meals'
+import { formatLocalPlanDate } from '../../domain/planDates'
 import { translators } from '../../frame/texts'
 import { getWeekDates } from '../planWeeks'
 import {
   type AiPlanPreferences,
   buildAiPlanPrompt,
+  chooseShownWeek,
   getAiPlanDates,
   keepEnabledMeals,
   PREFERENCES_AT_START,
@@ -26,9 +28,16 @@ test.each<[Partial<AiPlanPreferences>, string, string, number]>([
   expect([dates[0], dates.at(-1), dates.length]).toEqual([first, last, count])
 })
 
-test('"this week" is the one that the Plan tab shows', () => {
-  const shown = getWeekDates(-2, new Date(2025, 2, 9))
-  expect(getAiPlanDates(PREFERENCES_AT_START, SUNDAY, shown)[0]).toBe('2025-02-17')
+test.each([
+  [-2, 'thisWeek', '2025-03-03'],
+  [0, 'thisWeek', '2025-03-03'],
+  [1, 'nextWeek', '2025-03-10'],
+  [3, 'custom', '2025-03-24'],
+])('with the week %i from now on the screen, %s is planned from %s', (weeks, scope, first) => {
+  const shown = getWeekDates(weeks, new Date(2025, 2, 9)).map(formatLocalPlanDate)
+  const preferences = { ...PREFERENCES_AT_START, ...chooseShownWeek(shown, SUNDAY) }
+  const dates = getAiPlanDates(preferences, SUNDAY)
+  expect([preferences.scope, dates[0], dates.length]).toEqual([scope, first, 7])
 })
 
 test('the last custom date stays, and others are kept in order', () => {

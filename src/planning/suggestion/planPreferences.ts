@@ -5,7 +5,7 @@ import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { type Translate, translators } from '../../frame/texts'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { weekdayName } from '../meals'
-import { getWeekDates } from '../planWeeks'
+import { getWeekDates, getWeekOffset } from '../planWeeks'
 import { listSelectedTasteLabels, type Tastes } from './tastes'
 
 export type AiPlanScope = 'today' | 'tomorrow' | 'thisWeek' | 'nextWeek' | 'custom'
@@ -42,16 +42,24 @@ export const PREFERENCES_AT_START: AiPlanPreferences = {
 export const toggle = (ids: string[], id: string) =>
   ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]
 
-/** The dates to plan. "This week" is the one that the Plan tab shows, "next week" the calendar's. */
-export function getAiPlanDates(
-  { scope, customDates }: AiPlanPreferences,
-  today: string,
-  currentWeekDates = getWeekDates(0, parseLocalPlanDate(today)),
-): string[] {
+/** The dates to plan. */
+export function getAiPlanDates({ scope, customDates }: AiPlanPreferences, today: string): string[] {
+  const weekFromNow = (weeks: number) =>
+    getWeekDates(weeks, parseLocalPlanDate(today)).map(formatLocalPlanDate)
   if (scope === 'tomorrow') return listDatesFrom(today, 2).slice(1)
-  if (scope === 'thisWeek') return currentWeekDates.map(formatLocalPlanDate)
-  if (scope === 'nextWeek') return getWeekDates(1, parseLocalPlanDate(today)).map(formatLocalPlanDate)
+  if (scope === 'thisWeek') return weekFromNow(0)
+  if (scope === 'nextWeek') return weekFromNow(1)
   return scope === 'custom' && customDates.length > 0 ? customDates : [today]
+}
+
+/** Chooses the week on the screen, by the name that it has today. One that has passed isn't planned any more. */
+export function chooseShownWeek(
+  dates: string[],
+  today: string,
+): Pick<AiPlanPreferences, 'scope'> & Partial<AiPlanPreferences> {
+  const weeksFromNow = getWeekOffset(dates[0] ?? today, parseLocalPlanDate(today))
+  if (weeksFromNow > 1) return { scope: 'custom', customDates: dates }
+  return { scope: weeksFromNow === 1 ? 'nextWeek' : 'thisWeek' }
 }
 
 /** The days that can be chosen one by one. */

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { formatLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
@@ -13,6 +14,7 @@ import { suggestMealPlansWithAI } from './mealSuggestions'
 import {
   type AiPlanPreferences,
   buildAiPlanPrompt,
+  chooseShownWeek,
   getAiPlanDates,
   keepEnabledMeals,
   PREFERENCES_AT_START,
@@ -47,10 +49,17 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
     setWasVisible(visible)
     if (visible) setPreview(null)
   }
+  // Who turns to another week wants that one planned; in the same one, the last choice stands.
+  const shownDates = currentWeekDates?.map(formatLocalPlanDate) ?? []
+  const [plannedWeek, setPlannedWeek] = useState<string>()
+  if (visible && shownDates[0] !== plannedWeek) {
+    setPlannedWeek(shownDates[0])
+    setPreferences(current => ({ ...current, ...chooseShownWeek(shownDates, today) }))
+  }
   const [knownMeals, setKnownMeals] = useState<MealSetting[]>()
   if (mealSettings !== knownMeals) {
     setKnownMeals(mealSettings)
-    setPreferences({ ...preferences, mealIds: keepEnabledMeals(preferences.mealIds, mealSettings) })
+    setPreferences(current => ({ ...current, mealIds: keepEnabledMeals(current.mealIds, mealSettings) }))
   }
   useEffect(() => {
     if (visible) return () => request.current?.abort()
@@ -80,7 +89,7 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
     const meals = mealSettings.filter(({ id }) => preferences.mealIds.includes(id))
     if (recipes.length === 0) return refuse(t('plan.aiPlanNoRecipes'))
     if (meals.length === 0) return refuse(t('plan.aiSelectMealRequired'))
-    const dates = getAiPlanDates(preferences, today, currentWeekDates)
+    const dates = getAiPlanDates(preferences, today)
     const userPrompt = buildAiPlanPrompt(preferences, { ...tasteChoice, mealSettings, t })
     const thisRequest = new AbortController()
     const { signal } = thisRequest
