@@ -52,7 +52,11 @@ function AlertCard({
           </ThemedText>
         )}
         {!!message && (
-          <ThemedText style={[styles.message, { color: colors.textSecondary }]}>{message}</ThemedText>
+          <ThemedText
+            style={[styles.message, isList(message) && styles.list, { color: colors.textSecondary }]}
+          >
+            {message}
+          </ThemedText>
         )}
       </ScrollView>
       <View style={[!stacked && styles.sideBySide, styles.rule, { borderColor: colors.border }]}>
@@ -77,6 +81,8 @@ function AlertCard({
   )
 }
 
+const isList = (message: string) => /^• /m.test(message)
+
 function labelLook({ style }: AlertButton, colors: ThemeColors) {
   if (style === 'cancel') return { color: colors.textSecondary }
   return { color: style === 'destructive' ? colors.danger : colors.primary, fontWeight: '700' as const }
@@ -98,6 +104,7 @@ const styles = StyleSheet.create({
   textsContent: { gap: 8, paddingHorizontal: 22, paddingVertical: 22 },
   title: { fontSize: 17, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
   message: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  list: { textAlign: 'left' },
   rule: { borderTopWidth: StyleSheet.hairlineWidth },
   sideBySide: { flexDirection: 'row' },
   equalShare: { flex: 1 },
