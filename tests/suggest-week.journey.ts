@@ -59,6 +59,16 @@ test('a week is suggested around what is planned already, looked at and taken ov
   await plan.getByText('外婆的饺子').waitFor()
   await plan.getByText('Dinner').waitFor()
   expect(await page.getByRole('button', { name: /^\d{4}-/ }).count()).toBe(7)
+
+  // The week on the screen is the one to plan.
+  await page.getByRole('button', { name: 'Next Week', exact: true }).click()
   await press('AI plan meals')
+  await page.getByRole('radio', { name: 'Next Week', checked: true }).waitFor()
   await page.getByRole('checkbox', { name: 'High protein', checked: true }).waitFor()
+  await press('Edit')
+  await press('Add preference')
+  const newPreference = page.getByRole('textbox', { name: 'Add preference' })
+  await newPreference.waitFor()
+  await press('Add preference')
+  await newPreference.waitFor({ state: 'detached' })
 })

@@ -51,9 +51,10 @@ export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
     if (monday) chooseDate(formatLocalPlanDate(monday))
   }
 
-  const shownMeals = listShownMeals(mealPlans, mealSettings)
   // There is always a meal, on or off: none means that they are still being read.
-  const areAllMealsOff = phase === 'ready' && mealSettings.length > 0 && shownMeals.length === 0
+  const areMealsRead = mealSettings.length > 0
+  const shownMeals = areMealsRead ? listShownMeals(mealPlans, mealSettings) : []
+  const areAllMealsOff = phase === 'ready' && areMealsRead && shownMeals.length === 0
   const library = new Map(recipes.map(recipe => [recipe.id, recipe]))
   const hasDishes = Object.values(mealPlans).some(meal => meal.recipes.length > 0)
   if (openPanel === 'ingredients' && !hasDishes) closePanel()
