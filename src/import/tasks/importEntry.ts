@@ -22,7 +22,7 @@ export interface RecipeImportEntry {
   douyinCaptureStatus?: 'capturing' | 'captured' | 'finished_without_video'
   /** The import that it belongs to: the id of that import's first entry. */
   batchId: string
-  /** When a failed import may be tried again. */
+  /** When a failed import may be tried again. Absent when that can't help. */
   retryAt?: number
   /** The user's own, for another try. */
   recipeCategories?: string[]

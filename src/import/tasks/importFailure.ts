@@ -1,5 +1,6 @@
 import { RemoteTaskError } from '../../backend/remoteTasks'
 import { CONNECTION_FAILURE } from '../../domain/connectionFailure'
+import type { RecipeImportInput } from '../importInput'
 import { isImportServiceLimitError } from '../server/serviceLimit'
 
 /** What comes of pages that were suspended with the app while they loaded. */
@@ -11,6 +12,13 @@ export function reasonToTryAgain(error: unknown): 'connection' | 'emptyResult' |
   if (CONNECTION_FAILURE.test(error.message)) return 'connection'
   return EMPTY_RESULT.test(error.message) ? 'emptyResult' : undefined
 }
+
+/** A text in which there was no recipe holds none at the next try either. */
+export const isTextWithoutRecipe = (input: RecipeImportInput, error: unknown): boolean =>
+  input.kind === 'manual' &&
+  input.images.length === 0 &&
+  error instanceof Error &&
+  error.message.includes('未识别到有效食谱')
 
 /** How many milliseconds the user has to wait before the next try. */
 export function waitAfter(error: unknown): number {

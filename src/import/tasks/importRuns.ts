@@ -12,7 +12,7 @@ import { removePendingRecipeImport, savePendingRecipeImport } from '../pendingIm
 import { resumeRecipeImport } from '../resumeImport'
 import { prepareImportCoverImage, waitForPreparedImportCovers } from './importCovers'
 import { completedEntries, type RecipeImportEntry } from './importEntry'
-import { reasonToTryAgain, waitAfter } from './importFailure'
+import { isTextWithoutRecipe, reasonToTryAgain, waitAfter } from './importFailure'
 import type { ImportList } from './importList'
 import { type ProgressReport, RETRYING } from './importProgress'
 
@@ -186,7 +186,7 @@ export function createImportRuns(list: ImportList) {
     }
   }
 
-  function fail({ entry: { id } }: RecipeImportRun, error: unknown): void {
+  function fail({ entry: { id, input } }: RecipeImportRun, error: unknown): void {
     runs.delete(id)
     void forget(id)
     list.update(id, {
@@ -194,7 +194,7 @@ export function createImportRuns(list: ImportList) {
       stepLabel: '',
       result: null,
       error: error instanceof Error ? error.message : '导入失败',
-      retryAt: clock.now() + waitAfter(error),
+      retryAt: isTextWithoutRecipe(input, error) ? undefined : clock.now() + waitAfter(error),
     })
   }
 

@@ -173,7 +173,8 @@ test.each<[string, () => unknown, () => RecipeImportInput | Promise<RecipeImport
     1000,
   ],
   ['a site that wants to be left alone', () => {}, () => link('https://www.example.org/10429'), 30_000],
-  ['a reply without a recipe', () => (write = async () => '{}'), () => text, 0],
+  ['a reply that says nothing', () => (write = async () => 'Sorry'), () => text, 0],
+  ['photos without a recipe', () => (write = async () => '{}'), pickPhotos, 0],
 ])('after %s the input waits for another try', async (_, prepare, pick, pause) => {
   prepare()
   const input = await pick()
@@ -185,6 +186,13 @@ test.each<[string, () => unknown, () => RecipeImportInput | Promise<RecipeImport
   const [entry] = imports()
   expect(entry).toMatchObject({ status: 'error', input, recipeCategories: ['家常菜'], result: null })
   expect(Math.abs(Number(entry?.retryAt) - pause - failedAt)).toBeLessThan(50)
+})
+
+test('a text without a recipe needs no other try', async () => {
+  write = async () => '{}'
+  app.startImport(text, ['家常菜'])
+  await finished()
+  expect(imports()).toMatchObject([{ status: 'error', retryAt: undefined }])
 })
 
 test.each<[string, NonNullable<typeof phone.askOutside>, string]>([
