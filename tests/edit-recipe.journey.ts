@@ -55,11 +55,16 @@ test('an edit is never lost without a question, and its steps stay where they we
     .poll(() => lines.allInnerTexts())
     .toEqual(['Parsnips 1', 'Beef 1', 'Salt', 'Pepper', 'Simmer', 'Cut', 'Fry'])
 
-  // A recipe that has gone meanwhile can't be changed, and nothing says that it was.
+  // What was written survives the recipe, which has gone meanwhile.
   await page.goto(new URL(`/AddRecipe?editId=${id + 1}`, page.url()).href)
   await page.getByPlaceholder('Add recipe title').fill('Gone')
   await button('Add Method').click()
   await page.keyboard.type('Wait')
   await button('Save').click()
-  await page.getByText('Failed to save, please try again').waitFor()
+  await page.getByText('It has been deleted meanwhile.').waitFor()
+  await button('Cancel').click()
+  await button('Save').click()
+  await button('Save as new').click()
+  await button('OK').click()
+  await page.getByText('Gone', { exact: true }).waitFor()
 })

@@ -118,6 +118,12 @@ export const recipesTexts = {
     en: 'This recipe is no longer there',
     hant: '這道食譜已經不在了',
   },
+  'recipes.goneWhileEdited': {
+    zh: '它在此期间被删除了。你填写的内容可以存为新食谱。',
+    en: 'It has been deleted meanwhile. You can keep what you wrote as a new recipe.',
+    hant: '它在這段期間被刪除了。你填寫的內容可以存成新食譜。',
+  },
+  'recipes.saveAsNew': { zh: '存为新食谱', en: 'Save as new', hant: '存成新食譜' },
   'recipes.ingredientsList': { zh: '食材清单', en: 'Ingredients', hant: '食材清單' },
   'recipes.stepsTitle': { zh: '制作步骤', en: 'Steps', hant: '製作步驟' },
   'recipes.useTabbedDetail': { zh: '页签查看', en: 'Tabbed view', hant: '分頁檢視' },

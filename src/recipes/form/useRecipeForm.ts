@@ -9,6 +9,7 @@ import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { useRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
+import type { Translate } from '../../frame/texts'
 import { storingFailure } from '../../frame/texts/failureText'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { buildFormSnapshot, isSameSnapshot } from './formSnapshot'
@@ -40,6 +41,7 @@ export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean,
   const [saveState, setSaveState] = useState<RecipeFormSaveState>('idle')
   // Known at once, so that a second tap before the next drawing is refused.
   const currentSaveState = useRef<RecipeFormSaveState>('idle')
+  const [isSavedAsNew, setIsSavedAsNew] = useState(false)
 
   useEffect(() => {
     loadedId.current = undefined
@@ -74,20 +76,36 @@ export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean,
     setSaveState(state)
   }
 
-  async function store(recipe: NewRecipe): Promise<void> {
+  const readForm = (withNutrition: boolean) =>
+    recipeOfForm(values, { withNutrition, untitledCategory: t('recipes.untitledCategory') })
+
+  /** Answers whether the recipe was stored. */
+  async function store(recipe: NewRecipe): Promise<boolean> {
     if (editId === undefined) {
       await addRecipe(recipe)
-      return
+      return true
     }
+    const id = Number.parseInt(editId, 10)
+    if (!(await getRecipe(id))) return storeAsNew(recipe)
     // Without the stored recipe in the form, its fields would be overwritten by blank ones.
-    const id = loadedId.current
-    if (id === undefined || !(await getRecipe(id))) throw new Error(`There is no recipe ${editId} to change`)
+    if (loadedId.current !== id) throw new Error(`The form doesn't show recipe ${editId}`)
     await updateRecipe(id, recipe)
+    return true
+  }
+
+  /** The recipe was deleted meanwhile. What the user wrote need not go with it. */
+  async function storeAsNew(recipe: NewRecipe): Promise<boolean> {
+    if (!(await askToSaveAsNew(t))) return false
+    // Its food values are stored nowhere else now, whether they are on the screen or not.
+    const whole = readForm(true)
+    await addRecipe('recipe' in whole ? whole.recipe : recipe)
+    setIsSavedAsNew(true)
+    return true
   }
 
   async function handleSave() {
     if (currentSaveState.current !== 'idle') return
-    const outcome = recipeOfForm(values, { withNutrition, untitledCategory: t('recipes.untitledCategory') })
+    const outcome = readForm(withNutrition)
     if ('problem' in outcome) {
       haptics.warning()
       return showAlert(t('common.notice'), t(outcome.problem))
@@ -95,9 +113,9 @@ export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean,
     enterSaveState('saving')
     Keyboard.dismiss()
     try {
-      await store(outcome.recipe)
-      enterSaveState('saved')
-      onSaved()
+      const isStored = await store(outcome.recipe)
+      enterSaveState(isStored ? 'saved' : 'idle')
+      if (isStored) onSaved()
     } catch (error) {
       enterSaveState('idle')
       haptics.error()
@@ -107,10 +125,18 @@ export function useRecipeForm(editId: string | undefined, hasMoreInput: boolean,
 
   const isDirty = !isSameSnapshot(buildFormSnapshot(values), baseline)
   useUnsavedGuard(saveState, isDirty || hasMoreInput)
-  useLeaveWhenSaved(saveState)
+  useLeaveWhenSaved(saveState, isSavedAsNew)
 
   return { values, change, withNutrition, isLoading, saveState, handleSave }
 }
+
+const askToSaveAsNew = (t: Translate) =>
+  new Promise<boolean>(answer =>
+    showAlert(t('recipes.gone'), t('recipes.goneWhileEdited'), [
+      { text: t('common.cancel'), style: 'cancel', onPress: () => answer(false) },
+      { text: t('recipes.saveAsNew'), onPress: () => answer(true) },
+    ]),
+  )
 
 /** Nothing leaves the form while it is being saved, and typed text isn't lost without a question. */
 function useUnsavedGuard(saveState: RecipeFormSaveState, isDirty: boolean) {
@@ -124,7 +150,7 @@ function useUnsavedGuard(saveState: RecipeFormSaveState, isDirty: boolean) {
 }
 
 /** Closes the form once its recipe is stored, as soon as it is the screen in view. */
-function useLeaveWhenSaved(saveState: RecipeFormSaveState) {
+function useLeaveWhenSaved(saveState: RecipeFormSaveState, isSavedAsNew: boolean) {
   const router = useRouter()
   const { t } = useLanguage()
   const hasLeft = useRef(false)
@@ -133,12 +159,14 @@ function useLeaveWhenSaved(saveState: RecipeFormSaveState) {
       if (saveState !== 'saved' || hasLeft.current) return
       hasLeft.current = true
       try {
-        router.back()
+        // The page below may be that of the recipe that has gone.
+        if (isSavedAsNew) router.dismissTo('/(tabs)')
+        else router.back()
       } catch (error) {
         console.error('Navigate after recipe save failed:', error)
       }
       haptics.success()
       showAlert(t('common.success'), t('recipes.saved'))
-    }, [saveState, router, t]),
+    }, [saveState, isSavedAsNew, router, t]),
   )
 }
