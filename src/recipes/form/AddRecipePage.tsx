@@ -92,7 +92,7 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
             </View>
             {withNutrition && (
               <View style={styles.section}>
-                <SectionTitle title={t('recipes.nutritionTitle')} />
+                <SectionTitle title={t('recipes.nutritionTitle')} note={t('recipes.nutritionWholeRecipe')} />
                 <NutritionCard
                   nutritionValues={values.nutritionValues}
                   nutritionSources={values.nutritionSources}

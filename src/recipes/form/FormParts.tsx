@@ -79,6 +79,8 @@ export function RemoveRowButton({ row, onPress, style }: RemoveRowButtonProps) {
 
 interface SectionTitleProps {
   title: string
+  /** What goes for the whole section. */
+  note?: string
   /** The switch of the section's other mode. */
   toggle?: {
     label: string
@@ -88,12 +90,13 @@ interface SectionTitleProps {
   }
 }
 
-export function SectionTitle({ title, toggle }: SectionTitleProps) {
+export function SectionTitle({ title, note, toggle }: SectionTitleProps) {
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   return (
     <View style={styles.sectionTitle}>
       <SectionHeading>{title}</SectionHeading>
+      {note && <ThemedText style={[styles.note, { color: colors.textSecondary }]}>{note}</ThemedText>}
       {toggle && (
         <Pressable
           role="switch"
@@ -133,6 +136,7 @@ const styles = StyleSheet.create({
   select: { height: 46, flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 10 },
   selectText: { flex: 1, fontSize: 15, lineHeight: 21 },
   sectionTitle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  note: { flexShrink: 1, fontSize: 12, lineHeight: 17, textAlign: 'right' },
   toggle: {
     minHeight: 34,
     flexDirection: 'row',
