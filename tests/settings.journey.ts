@@ -143,8 +143,7 @@ test('the space of pictures that nothing needs is freed, and of no others', asyn
       return (await Array.fromAsync((await documents.getDirectoryHandle('recipe_images')).keys())).sort()
     })
 
-  // As young as these, they may belong to a form that isn't saved yet.
-  await page.getByText('1 record').waitFor()
+  // As young as these, they may belong to a form that isn't saved yet. The touch may come before the kitchen is read.
   await row.click()
   await page.getByText('There are no unused images to clean up.').waitFor()
   await answer('Confirm')
