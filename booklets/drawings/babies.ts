@@ -169,7 +169,7 @@ const MENU: Choice<Serve> = [
   [/小包子/, torn('#f1e2c4', '#fdf7ea', ['#6fa04c', '#8a5a38', '#f6efdc'])],
   [/馒头$/, torn('#f1e2c4', '#fdf7ea')],
   [/窝头/, torn('#edc253')],
-  [/餐包/, torn('#e3a95c', '#f9dc9c')],
+  [/餐包/, laid(soft.tornCrumb('#f9d98f'), lined(3, 4, 0.98))],
   [/松糕/, laid(soft.partedRound('块', '#ecd09a', { bits: ['#7d5c9c'], browned: true }), ring(5, 1.6))],
   [/小朵/, laid(floret('#4f8d42', '#b9cf86'), ring(5, 1.6))],
   [/苹果片/, laid(soft.boiledCrescent('#f2dda0'), lined(2, 4, 1.5))],

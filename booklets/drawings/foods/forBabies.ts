@@ -354,6 +354,30 @@ export const finger =
     )
   }
 
+/** 小餐包: its soft inside, torn into strips */
+export const tornCrumb =
+  (crumb: string): Piece =>
+  brush => {
+    const { chance } = brush
+    const some = () => chance.around(0.06)
+    return (
+      brush.body(
+        `${-0.78 + some()} ${-0.2 + some()}, -.3 ${-0.26 + some()}, .2 ${-0.2 + some()}, ${0.74 + some()} ${-0.24 + some()}, ${0.8 + some()} ${0.18 + some()}, .3 ${0.24 + some()}, -.2 ${0.18 + some()}, ${-0.74 + some()} ${0.24 + some()}`,
+        crumb,
+        0.15,
+        { corners: 0.1, side: mix(crumb, '#c98f48', 0.5) },
+      ) +
+      Array.from({ length: 12 }, () =>
+        brush.dot(
+          [chance.around(0.62), chance.around(0.14)],
+          chance.between(0.016, 0.036),
+          darker(crumb, 0.22),
+          0.55,
+        ),
+      ).join('')
+    )
+  }
+
 /** 抹馒头: such a finger of bread with something soft on it */
 export const spreadFinger =
   (spread: string): Piece =>
