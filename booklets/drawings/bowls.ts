@@ -46,19 +46,25 @@ const BROTHS: Choice<string> = [
   [/花生|带鱼/, '#f3e6cb'],
   [/乌鸡|鸽/, '#e6c27a'],
   [/红糖|桂圆|红枣|姜糖/, '#b5602c'],
-  [/味噌|牛肉羹/, '#d9ab6a'],
+  [/味噌|牛尾/, '#d9ab6a'],
   [/杨枝/, '#fac352'],
   [/椰/, '#fbf3dc'],
-  [/鲫鱼|奶|鱼头|豆腐|猪蹄|排骨|牛尾|羊/, '#f3e6cb'],
+  [/鲫鱼|奶|鱼头|豆腐|猪蹄|排骨|羊/, '#f3e6cb'],
   [/菌|菇|老鸭/, '#dcae62'],
+]
+
+const PETALS: Choice<Piece | undefined> = [
+  [/蛋清/, eggPetals(['#fffcf2', '#fbf5e4', '#f6eed8'])],
+  [/炒蛋/, eggPetals()],
 ]
 
 /** An egg that is stirred into a soup comes out in petals. */
 const withEggPetals = (dish: Dish): Dish => ({
   ...dish,
-  portions: dish.portions.map(portion =>
-    portion.food.words.test('炒蛋') ? { ...portion, piece: eggPetals, size: 1.1 } : portion,
-  ),
+  portions: dish.portions.map(portion => {
+    const piece = choose(PETALS, portion.food.words.source, undefined)
+    return piece ? { ...portion, piece, size: 1.1 } : portion
+  }),
 })
 
 /** 汤: half of it has sunk */
@@ -178,7 +184,9 @@ export const glassful: Serve = dish => {
     drawing +
     surfaces.custard(brim, '#fbf2e0') +
     (crumbly ? surfaces.rice(chance, brim * 0.8, '#d9a863') : '') +
-    (portions.length ? mixed(dish, within(brim * 0.6), { fill: 0.7, size: 0.9 }) : '')
+    (portions.length && !/木糠/.test(dish.name)
+      ? mixed(dish, within(brim * 0.6), { fill: 0.7, size: 0.9 })
+      : '')
   )
 }
 

@@ -32,7 +32,9 @@ const LIQUIDS: Choice<string> = [
   [/焦糖奶茶/, '#d9ab78'],
   [/奶茶/, '#c98f5c'],
   [/拿铁|燕麦奶咖啡/, '#bf8a5a'],
-  [/摩卡|可可/, '#7d4b32'],
+  [/摩卡/, '#93603f'],
+  [/可可/, '#6b3d28'],
+  [/胡萝卜/, '#f0a650'],
   [/泡沫咖啡/, '#faf1dc'],
   [/咖啡|美式|冷萃/, '#3f2417'],
   [/抹茶/, '#a8bf68'],
@@ -69,9 +71,6 @@ const TASTES: [words: RegExp, piece: Piece, floats?: boolean][] = [
   [/冰糖|白砂糖|方糖/, tea.sugarLumps('#f6efdf')],
   [/牛奶|豆浆/, tea.milkJug],
 ]
-
-const foam: Piece = brush =>
-  brush.body(oval(1.5, 1.36, { corners: 11, uneven: 0.1, chance: brush.chance }), '#fdf6ea', 0.05)
 
 /** Coffee and sugar, beaten until they stand: it floats on the milk. */
 const coffeeFoam: Piece = brush => {
@@ -129,7 +128,6 @@ export const drink: Serve = dish => {
     (/拿铁/.test(name) && !cold ? latteArt(middle) : '') +
     (/焦糖/.test(name) ? caramelThread(middle) : '') +
     (/泡沫/.test(name) ? coffeeFoam(middle) : '') +
-    (/可可/.test(name) ? foam(middle) : '') +
     floating
       .map(piece => drawAt(dish, piece, heap(chance, 5, [brim * 0.56, brim * 0.56], BITE * 0.62)))
       .join('') +

@@ -22,7 +22,7 @@ import { ball, chunk, crumbs, disc, type Piece, shred } from './foods/cuts'
 import * as dough from './foods/dough'
 import * as eggs from './foods/eggsAndTofu'
 import { berry } from './foods/fruit'
-import { driedChilli, gingerDip, grain, sliver } from './foods/garnish'
+import { driedChilli, gingerDip, grain, scallionRing, sliver } from './foods/garnish'
 import * as meat from './foods/meat'
 import * as sea from './foods/seafood'
 import * as filled from './foods/stuffed'
@@ -59,6 +59,16 @@ const batter = (dish: Dish): Piece => {
     /葱/.test(dish.text) ? ['#4f9a3a', ...bits.slice(1)] : bits,
   )
 }
+
+/** As wide as the pan, cut into wedges, with rings of scallion in it. */
+const withScallion = (colour: string, bits: Piece = () => ''): Serve =>
+  laid(
+    whole.wedges(
+      brush =>
+        dough.pancake(colour)(brush) + bits(brush) + whole.strewn(scallionRing, 52, 0.44, 0.036)(brush),
+    ),
+    one(4.4),
+  )
 
 /** A piece with the dish's foods on it. */
 const topped =
@@ -151,8 +161,9 @@ const DOUGH: Menu = [
   [/手抓饼/, dish => laid(dough.folded(['#8fc254', ...coloursOf(dish)]), rows(1, 2, 2.5, 0.08))(dish)],
   [/糊塌子/, dish => laid(whole.wedges(shredded(dish)), one(4.4))(dish)],
   [/土豆丝煎饼/, dish => laid(shredded(dish), ring(6, 1.9))(dish)],
-  [/菜脯煎蛋/, laid(whole.wedges(dough.pancake('#f3c545', ['#a8742e', '#4f9a3a'])), one(4.4))],
-  [/葱油饼|鸡蛋饼/, dish => laid(whole.wedges(batter(dish)), one(4.4))(dish)],
+  [/菜脯煎蛋/, withScallion('#f3c545', whole.strewn(grain('#a8742e'), 70, 0.45, 0.03))],
+  [/葱花鸡蛋饼/, withScallion('#f3d070')],
+  [/葱油饼/, withScallion('#ecc988')],
   [/蛋卷|厚蛋烧/, dish => laid(eggs.eggRoll(coloursBut(/蛋/, dish)[0]), ring(7, 1.5))(dish)],
   [/南瓜糯米饼/, laid(dough.pancake('#eea63a', ['#fdf2d6']), ring(7, 1.6))],
   [/糯米饼|软饼|小饼|肉饼|鱼饼|菜饼|土豆饼|小鱼排/, dish => laid(batter(dish), ring(5, 1.8))(dish)],
@@ -169,15 +180,15 @@ const SWEETS: Menu = [
   [/马拉糕/, laid(cakes.malayCake, one(4.2), 'steamer')],
   [/红糖发糕/, laid(cakes.steamedCake('#8f5530'), one(4.2), 'steamer')],
   [/蛋糕卷/, laid(baking.spiralSlice('#8a5434', '#fdf4e2'), ring(5, 1.95))],
-  [/面包卷/, laid(baking.spiralSlice('#e8b765', '#6f9a42'), ring(5, 1.95))],
+  [/肉松面包卷/, laid(baking.flossRoll, rows(1, 4, 2.1, 0.06))],
   [/磅蛋糕/, laid(cakes.lemonLoaf, one(2.36), 'board')],
   [/香蕉核桃蛋糕/, laid(cakes.bananaLoaf, one(2.36), 'board')],
   [/牛奶吐司/, laid(cakes.milkLoaf, one(2.36), 'board')],
-  [/全麦/, laid(cakes.walnutLoaf, one(2.36), 'board')],
-  [/软欧/, laid(cakes.countryLoaf, one(4), 'board')],
+  [/全麦/, laid(cakes.countryLoaf, one(4), 'board')],
+  [/软欧/, laid(cakes.raisinLoaf, rows(1, 2, 2.5, -0.06), 'board')],
   [/佛卡夏/, laid(cakes.focaccia, one(4.2), 'board')],
   [/蜜豆小面包/, laid(baking.beanSwirl, ring(7, 1.75), 'tin')],
-  [/餐包|小面包/, laid(baking.glazedBun('#c9782c'), ring(6, 1.8), 'tin')],
+  [/小餐包/, laid(baking.glazedBun('#c9782c'), rows(3, 3, 1.62), 'paper')],
   [/麦芬/, laid(baking.muffin('#e3ae5c', berry('#3d4a86', 0.9)), ring(5, 2), 'tin')],
   [/布朗尼/, laid(cakes.brownie, rows(4, 3, 1.35), 'paper')],
   [/生巧/, laid(cakes.matchaTruffle, rows(5, 4, 1.02), 'paper')],
@@ -196,7 +207,8 @@ const SWEETS: Menu = [
   [/苹果派/, laid(cakes.applePie, one(4.2, 0.2))],
   [/南瓜派/, laid(cakes.pumpkinPie, one(4.2))],
   [/柠檬挞/, laid(cakes.lemonTart, one(4.3))],
-  [/坚果挞/, dish => laid(topped(baking.tartlet('#b5702e'), dish, 0.24, 0.26), ring(5, 2))(dish)],
+  [/坚果挞/, laid(cakes.nutTart, one(4.3))],
+  [/卡仕达挞/, dish => laid(topped(baking.tartlet('#f8d878'), dish, 0.26, 0.34, 4), ring(5, 2))(dish)],
   [/挞/, dish => laid(topped(baking.tartlet(mainColour(dish)), dish, 0.24, 0.26), ring(5, 2))(dish)],
   [
     /蛋黄酥/,
@@ -311,6 +323,17 @@ const LAID_OUT: Menu = [
   [/扣肉/, laid(meat.meatSlice('#9c4522', '#f6e2c2'), rows(2, 7, 1.75), 'plate', sauced(), sprinkled)],
   [/东坡肉/, laid(meat.porkBelly('#9a3f20'), ring(4, 1.95), 'plate', sauced())],
   [
+    /京酱肉丝/,
+    laid(
+      eggs.foldedTofuSkin,
+      petals(7, 1.5),
+      'plate',
+      strewnWith(shred('#f1f2d6', 0.12), 34, 0.62, 0.52),
+      strewnWith(shred('#9cc46a', 0.12), 20, 0.62, 0.52),
+      strewnWith(shred('#7c3a1c', 0.17), 64, 0.72, 0.4),
+    ),
+  ],
+  [
     /锅包肉/,
     laid(
       meat.crispSlice,
@@ -329,7 +352,7 @@ const LAID_OUT: Menu = [
   [/蹄髈/, laid(meat.hock('#98401c'), one(4.5, -0.4), 'plate', sauced(), sprinkled)],
   [/珍珠丸子/, laid(filled.riceBall, ring(7, 1.5), 'steamer')],
   [/糯米藕/, laid(filled.riceLotus, ring(8, 1.6), 'plate', sauced('#b5652c'), sprinkled)],
-  [/糯米鸡/, laid(filled.leafOfRice, one(4.9), 'steamer', covered(0.5))],
+  [/糯米鸡/, laid(filled.leafOfRice, one(4.9), 'steamer', covered(0.3))],
   [/马兰头/, laid(filled.pressedGreens, one(3.3))],
   [/苦瓜酿肉/, laid(filled.bitterMelon, ring(9, 1.4))],
   [/酿青椒/, laid(filled.pepperHalf, rows(2, 4, 1.55))],

@@ -139,6 +139,29 @@ export const spiralSlice =
     )
   }
 
+/** 香葱肉松面包卷: scallions baked into its top, 肉松 at both ends */
+export const flossRoll: Piece = brush => {
+  const { chance } = brush
+  const floss = [-0.86, 0.86].flatMap(end =>
+    Array.from({ length: 26 }, () =>
+      brush
+        .part([end + chance.around(0.1), chance.around(0.25)], chance() * 6, 0.12)
+        .strand(`-.7 0, 0 ${chance.around(0.4)}, .7 0`, chance.pick(['#b8742e', '#d39a52', '#c98a42']), 0.26),
+    ),
+  )
+  const specks = Array.from({ length: 34 }, (_, at) =>
+    brush
+      .part([chance.around(0.66), chance.around(0.24)], chance() * 6, at % 3 ? 0.06 : 0.04)
+      .body(oval(1.3, 0.8, { corners: 6 }), at % 3 ? chance.pick(['#4f8f35', '#74a84a']) : '#fdf2d6', 0.08),
+  )
+  return (
+    brush.body('-.84 -.33, .84 -.33, .9 0, .84 .33, -.84 .33, -.9 0', '#dfa14c', 0.17, { corners: 0.14 }) +
+    brush.line('-.6 -.22, 0 -.25, .56 -.23', '#fff0c4', 0.05, 0.6) +
+    specks.join('') +
+    floss.join('')
+  )
+}
+
 /** 面包片, 磅蛋糕片: cut from the loaf */
 export const loafSlice =
   (crumb: string, crust: string, bits?: string): Piece =>

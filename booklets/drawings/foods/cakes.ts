@@ -3,9 +3,9 @@ import { lighter } from '../light'
 import { loafSlice } from './baking'
 import { cube, disc, type Piece } from './cuts'
 import { cakeSquare } from './dough'
-import { bananaSlice, berry, cream } from './fruit'
+import { bananaSlice, cream } from './fruit'
 import { blossom, sliver } from './garnish'
-import { redDate } from './mushroomsAndNuts'
+import { cashew, peanut, redDate, walnut } from './mushroomsAndNuts'
 import { segments } from './vegetables'
 import { cutLoaf, cutRound, dusting, rimmed, strewn, wholeRound } from './whole'
 
@@ -56,6 +56,16 @@ export const pumpkinPie = both(
 )
 export const lemonTart = both(cutRound('#f7d645', '#d9a55a'), rimmed(blossom('#fff8ea'), 9, 0.4, 0.12))
 
+/** 焦糖坚果挞: nuts close together in their caramel */
+export const nutTart = both(
+  cutRound('#e0b068', '#c98d3c', undefined, 0.09),
+  cutRound('#a8602a', '#a8602a', undefined, 0.02),
+  rimmed(walnut, 20, 0.4, 0.1),
+  rimmed(cashew, 15, 0.31, 0.1),
+  rimmed(peanut('#c98d54'), 13, 0.225, 0.1),
+  rimmed(walnut, 7, 0.13, 0.1),
+)
+
 /** 苹果派, under strips of pastry */
 export const applePie = cutRound('#d98f3a', '#c98a3a', brush =>
   [-0.34, -0.17, 0, 0.17, 0.34]
@@ -81,18 +91,67 @@ export const focaccia = wholeRound(
     strewn(dent => dent.dot([0, 0], 0.5, '#b97a2c', 0.6), 14, 0.4, 0.07),
   ),
 )
-/** 软欧包: floured and slashed */
+const floured = both(dusting('#f6e8cc', 0.46), dusting('#fdf4e0', 0.42), dusting('#fdf4e0', 0.34))
+/** 全麦核桃面包: a round, floured and cut crosswise; walnuts show where it has opened */
 export const countryLoaf = wholeRound(
-  '#a5642c',
+  '#9c6030',
   '#7d4a22',
   both(
+    floured,
     brush =>
-      [0, 0.785, 1.57, 2.356]
-        .map(turn => brush.part([0, 0], turn).patch('-.42 0, 0 -.05, .42 0, 0 .05', '#f0d9b0'))
+      [0.4, 1.97]
+        .map(
+          turn =>
+            brush.part([0, 0], turn).patch('-.42 0, 0 -.075, .42 0, 0 .075', '#6f401c') +
+            brush.part([0, 0.006], turn).patch('-.4 0, 0 -.055, .4 0, 0 .055', '#dcb47c'),
+        )
         .join(''),
-    strewn(berry('#6a2434'), 9, 0.4, 0.1),
+    brush =>
+      [
+        [0.16, 0.06],
+        [-0.17, -0.07],
+        [-0.06, 0.18],
+        [0.08, -0.17],
+      ]
+        .map(([x = 0, y = 0]) => walnut(brush.part([x, y], x * 9, 0.07)))
+        .join(''),
   ),
 )
+/** 葡萄干软欧包: long and pointed, floured, with three cuts */
+export const raisinLoaf: Piece = brush => {
+  const { chance } = brush
+  const flour = Array.from({ length: 90 }, () => {
+    const x = chance.around(0.9)
+    return brush.dot(
+      [x, chance.around(0.32 * (1 - Math.abs(x) * 0.7))],
+      chance.between(0.006, 0.018),
+      '#fbf0d8',
+      0.8,
+    )
+  })
+  return (
+    brush.body('-1.1 0, -.6 -.32, 0 -.42, .6 -.32, 1.1 0, .6 .32, 0 .42, -.6 .32', '#b06c30', 0.16) +
+    flour.join('') +
+    [-0.46, 0, 0.46]
+      .map(x => {
+        const cut = brush.part([x, 0], -1.1)
+        return (
+          cut.patch('-.34 0, 0 -.1, .34 0, 0 .1', '#8a5024') +
+          cut.patch('-.3 .01, 0 -.06, .3 .01, 0 .08', '#f0d3a0') +
+          Array.from({ length: 3 }, (_, at) =>
+            cut
+              .part([(at - 1) * 0.12 + chance.around(0.03), chance.around(0.03)], chance() * 3)
+              .body(
+                oval(0.11, chance.between(0.05, 0.08), { corners: 7, uneven: 0.2, chance }),
+                '#54222c',
+                0.02,
+              ),
+          ).join('')
+        )
+      })
+      .join('')
+  )
+}
 
 const along =
   (piece: Piece, size: number): Piece =>
@@ -118,11 +177,6 @@ export const bananaLoaf = cutLoaf(
 )
 export const milkLoaf = cutLoaf('#c9863a', loafSlice('#fdf1d4', '#c9863a'), brush =>
   [-0.78, -0.26, 0.26, 0.78].map(x => brush.part([x, 0]).body(oval(0.56, 0.82), '#d89a4c', 0.03)).join(''),
-)
-export const walnutLoaf = cutLoaf(
-  '#8a5429',
-  loafSlice('#c99a62', '#7a4a24', '#6a3f22'),
-  along(slash => slash.patch('-.4 .6, 0 -.1, .5 -.65, .15 .1', '#dcb888', 0.9), 0.4),
 )
 
 export const brownie = cakeSquare('#4f2c1c', undefined, '#c99a62')

@@ -330,7 +330,7 @@ export const filledBun =
     )
   }
 
-/** 卷饼: rolled up and cut at a slant */
+/** 卷饼: rolled up, its filling in strips that look out */
 export const wrap =
   (fillings: string[], skin = '#f1d9a8'): Piece =>
   brush => {
@@ -339,11 +339,14 @@ export const wrap =
       brush.body('-.9 -.27, .3 -.31, .62 0, .3 .31, -.9 .27, -.98 0', skin, 0.18) +
       browning(brush, 1.4, 0.5, darker(skin, 0.35), 8) +
       brush.part([0.42, 0]).body(oval(0.42, 0.68), lighter(skin, 0.3), 0.04) +
-      Array.from({ length: 9 }, (_, at) =>
-        brush
-          .part([0.42 + chance.around(0.08), chance.around(0.2)], chance() * 3, 0.17)
-          .body(oval(1.1, 0.8, { corners: 7 }), fillings[at % fillings.length] as string, 0.1),
-      ).join('')
+      Array.from({ length: 13 }, (_, at) => {
+        const y = ((at * 5) % 13) / 13 - 0.46
+        return brush.strand(
+          `${0.36 + chance.around(0.05)} ${y * 0.5}, .5 ${y * 0.54}, ${0.62 + chance.between(-0.04, 0.1)} ${y * 0.6 + chance.around(0.05)}`,
+          fillings[at % fillings.length] as string,
+          0.075,
+        )
+      }).join('')
     )
   }
 

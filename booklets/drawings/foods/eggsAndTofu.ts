@@ -79,24 +79,34 @@ export const wholeEgg =
     )
   }
 
-/** 蛋花: thin torn petals, adrift in a soup */
-export const eggPetals: Piece = brush => {
-  const { chance } = brush
-  return Array.from({ length: 6 }, (_, at) => {
-    const petal = brush.part([(at - 2.5) * 0.24, chance.around(0.3)], chance.around(0.7))
-    const yolk = chance.pick(['#fbdf86', '#f8d468', '#fdedb6', '#fff4d2'])
-    const outline = oval(chance.between(0.3, 0.8), chance.between(0.14, 0.32), {
-      corners: 11,
-      uneven: 0.42,
-      chance,
-    })
-    return (
-      petal.part([0.02, 0.05]).patch(outline, darker(yolk, 0.3), 0.4) +
-      petal.patch(outline, yolk, 0.94) +
-      petal.line(`-.14 ${chance.around(0.04)}, .12 ${chance.around(0.05)}`, '#fffbe9', 0.035, 0.8)
-    )
-  }).join('')
-}
+/** 蛋花: thin torn ribbons, adrift in a soup */
+export const eggPetals =
+  (colours = ['#fbdf86', '#f8d468', '#fdedb6', '#fff4d2']): Piece =>
+  brush => {
+    const { chance } = brush
+    const ribbon = (_: unknown, at: number) => {
+      const part = brush.part([chance.around(0.2), (at - 2) * 0.2], chance.around(0.35))
+      const [far, wide, start] = [chance.between(0.34, 0.62), chance.between(0.07, 0.14), chance() * 6]
+      const edge = (flip: 1 | -1) =>
+        [-1, -0.6, -0.2, 0.2, 0.6, 1].map((x): Point => {
+          const half = wide * Math.sqrt(1 - x * x * 0.9) * chance.between(0.6, 1.4)
+          return [x * far, Math.sin(start + x * 2.4) * 0.1 + flip * half]
+        })
+      const outline = [...edge(-1), ...edge(1).reverse()]
+      const colour = chance.pick(colours)
+      return (
+        part.part([0.02, 0.05]).patch(outline, darker(colour, 0.4), 0.3) +
+        part.patch(outline, colour, 0.92) +
+        part.line(
+          [-0.6, 0, 0.6].map((x): Point => [x * far, Math.sin(start + x * 2.4) * 0.1 - wide * 0.3]),
+          '#fffbe9',
+          0.035,
+          0.7,
+        )
+      )
+    }
+    return Array.from({ length: 5 }, ribbon).join('')
+  }
 
 /** 蛋卷, 厚蛋烧: rolled up and cut; `filling` has been rolled in with it */
 export const eggRoll =
@@ -127,6 +137,20 @@ export const tofu =
       side: darker(colour, 0.2),
     })
   }
+
+/** 麻婆豆腐: white above, red oil running down its sides */
+export const chilliTofu: Piece = brush => {
+  const { chance } = brush
+  return (
+    brush.body(box(chance.between(0.84, 0.96), chance.between(0.76, 0.88)), '#f6d7a2', 0.24, {
+      corners: 0.09,
+      side: '#c04a20',
+    }) +
+    brush.line('-.36 .36, -.06 .33, .2 .37, .4 .3', '#d9622e', 0.1, 0.8) +
+    brush.dot([chance.around(0.24), chance.around(0.2)], chance.between(0.03, 0.07), '#d9622e', 0.7) +
+    brush.line('-.3 -.27, -.08 -.3, .2 -.28', '#fffaf0', 0.05, 0.85)
+  )
+}
 
 /** 煎豆腐, 油豆腐, 烤麸: golden and rough */
 export const friedTofu =
@@ -163,6 +187,14 @@ export const tofuSkin: Piece = brush =>
   brush.body('-.8 -.1, -.3 -.26, .3 -.16, .8 -.24, .78 .1, .3 .2, -.3 .12, -.78 .22', '#eccb80', 0.07) +
   [-0.08, 0.04]
     .map(y => brush.line(`-.64 ${y}, -.2 ${y - 0.09}, .3 ${y}, .66 ${y - 0.06}`, '#cf9f4c', 0.03, 0.7))
+    .join('')
+
+/** 豆腐皮: a square of it, folded once, to wrap something in */
+export const foldedTofuSkin: Piece = brush =>
+  brush.body('-.6 -.44, .56 -.5, .64 .42, -.52 .5', '#e6d09a', 0.02, { corners: 0.04 }) +
+  brush.body('-.58 -.42, .56 -.48, .62 .2, -.1 .3, -.54 .22', '#f0dfb2', 0.02, { corners: 0.04 }) +
+  ['-.46 -.3, 0 -.26, .46 -.34', '-.44 -.06, .06 0, .5 -.08', '-.4 .14, 0 .2, .4 .12']
+    .map(crease => brush.line(crease, '#c9a868', 0.016, 0.6))
     .join('')
 
 /** 皮蛋 */

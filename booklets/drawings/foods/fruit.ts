@@ -79,6 +79,25 @@ export const mango: Piece = brush =>
   ) +
   brush.line('-.62 -.04, -.72 -.1', '#5f3d22', 0.07)
 
+/** 菠萝 */
+export const pineapple: Piece = brush =>
+  [-0.5, -0.25, 0, 0.25, 0.5]
+    .map(turn =>
+      brush
+        .part([-0.62, turn * 0.3], Math.PI + turn)
+        .body('-.1 -.1, .3 -.12, .66 0, .3 .12, -.1 .1', '#6f9a42', 0.06),
+    )
+    .join('') +
+  brush.body('-.66 0, -.5 -.34, 0 -.46, .5 -.38, .72 0, .5 .38, 0 .46, -.5 .34', '#dd9a32', 0.12, {
+    top: round('#e6a83c'),
+  }) +
+  [-0.36, -0.08, 0.2, 0.48]
+    .flatMap(x => [
+      brush.line(`${x - 0.2} -.3, ${x + 0.16} .3`, '#9c6420', 0.035, 0.6),
+      brush.line(`${x - 0.2} .3, ${x + 0.16} -.3`, '#9c6420', 0.035, 0.6),
+    ])
+    .join('')
+
 /** 苹果, 梨, 橙, 桃: a whole fruit from above */
 export const wholeFruit =
   (colour: string, blush = colour): Piece =>

@@ -108,7 +108,10 @@ export const cheeseToast: Piece = brush => {
 }
 
 /** 荷叶糯米鸡, opened */
-export const leafOfRice: Piece = brush => lotusLeaf(brush) + strewn(grain('#f3dcae'), 130, 0.3, 0.045)(brush)
+export const leafOfRice: Piece = brush =>
+  lotusLeaf(brush) +
+  brush.body(oval(0.66, 0.6, { corners: 12, uneven: 0.06, chance: brush.chance }), '#d9b47c', 0.03) +
+  strewn(grain('#f3dcae'), 260, 0.33, 0.04)(brush)
 
 export const bitterMelon: Piece = brush =>
   hoop('#74a83f', '#b5764c')(brush) +

@@ -327,6 +327,31 @@ export const blades =
     return brush.strand(`-.62 0, 0 ${bend}, .62 0`, colour, width)
   }
 
+/** 大葱: cut at a slant, white at its root and green above */
+export const leek: Piece = brush => {
+  const { chance } = brush
+  const colour = chance.pick(['#f4f1d8', '#eaeec4', '#d3e0a0', '#b4cd7c'])
+  const far = chance.between(0.5, 0.66)
+  return (
+    brush.body(`${-far} .2, ${-far + 0.16} -.2, ${far} -.2, ${far - 0.16} .2`, colour, 0.13, {
+      corners: 0.08,
+      side: mix(colour, '#7f9a45', 0.5),
+    }) +
+    [-0.06, 0.07]
+      .map(y =>
+        brush.line(`${-far + 0.12} ${y}, ${far - 0.12} ${y}`, mix(colour, '#7f9a45', 0.45), 0.028, 0.8),
+      )
+      .join('') +
+    brush.line(`${-far + 0.2} -.14, ${far - 0.2} -.14`, '#fffef2', 0.035, 0.8)
+  )
+}
+
+/** 嫩姜: thin slices, still pink where the shoots began */
+export const youngGinger: Piece = brush =>
+  brush.body(oval(0.96, 0.7, { corners: 9, uneven: 0.12, chance: brush.chance }), '#f3dc95', 0.07) +
+  brush.patch(oval(0.7, 0.46, { corners: 9, uneven: 0.1, chance: brush.chance }), '#fbeebd') +
+  brush.line('.34 -.2, .43 0, .35 .18', '#e59a90', 0.07, 0.8)
+
 /** 豌豆荚, 荷兰豆, 毛豆荚 */
 export const peaPod =
   (green: string): Piece =>
