@@ -37,6 +37,7 @@ export const within = (radius: number) => [radius, radius] as const
 
 const BROTHS: Choice<string> = [
   [/小鸡炖/, '#87502a'],
+  [/酸辣汤/, '#b9783e'],
   [/粉条|土豆炖排骨/, '#a9683a'],
   [/酸菜|雪菜/, '#e0d08a'],
   [/番茄|罗宋/, '#e0743e'],

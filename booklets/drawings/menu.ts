@@ -259,7 +259,6 @@ const LAID_OUT: Menu = [
   [/清蒸(?!.*柳).*鱼|清蒸鲈鱼$/, steamedFish],
   [/(红烧|干烧).*(?<!带)鱼/, fish('#a9683a', '#e0b078', '#7c3a18')],
   [/大闸蟹/, laid(sea.crab(), ring(3, 1.9), 'steamer')],
-  [/炒蟹/, laid(sea.crab(), ring(3, 1.85), 'plate', sauced('#c9702c'), sprinkled)],
   [/扇贝/, laid(sea.scallop, ring(6, 1.7), 'plate', sprinkled)],
   [/开背虾/, laid(sea.openedPrawn, petals(8, 1.1), 'plate', sprinkled)],
   [

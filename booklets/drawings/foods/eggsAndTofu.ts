@@ -171,6 +171,12 @@ export const friedTofu =
     )
   }
 
+/** 家常豆腐: a slice cut from corner to corner, fried on both sides */
+export const tofuTriangle: Piece = brush =>
+  brush.body('-.62 .36, 0 -.46, .62 .36', '#dc9c46', 0.14, { corners: 0.1, side: '#f0d9a4' }) +
+  brush.patch('-.36 .24, 0 -.26, .36 .24', '#f0c27c', 0.8) +
+  brush.line('-.5 .24, -.1 -.28', '#fff0c9', 0.04, 0.6)
+
 /** 冻豆腐 */
 export const frozenTofu: Piece = brush => {
   const { chance } = brush

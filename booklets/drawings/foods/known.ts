@@ -118,13 +118,15 @@ export const FOODS: Food[] = [
   }),
   food(/腐竹|豆皮|千张|豆腐皮/, '#eccb80', always(eggs.tofuSkin)),
   food(/麻婆豆腐/, '#eebd84', always(eggs.chilliTofu), { size: 0.78 }),
-  food(/豆腐/, '#f6efdc', eggs.tofu, { 丁: eggs.tofu, 块: eggs.tofu }),
+  food(/家常豆腐/, '#dc9c46', always(eggs.tofuTriangle), { size: 0.9 }),
+  food(/豆腐/, '#f6efdc', eggs.tofu, { 丝: colour => stick(colour), 丁: eggs.tofu, 块: eggs.tofu }),
   food(/鸭血|猪血/, '#7a2b22', eggs.tofu),
 
   // Mushrooms and other things from the dry store
   food(/黑木耳|干木耳|木耳(?!菜)/, '#3b2b24', nuts.frill),
   food(/银耳/, '#f6ebc9', always(nuts.snowFungus), { size: 1.5 }),
   food(/香菇|冬菇/, '#7b4c2c', always(nuts.shiitake), {
+    丝: colour => shred(colour),
     片: () => nuts.mushroomSlice(),
     丁: colour => cube(colour),
     末: colour => crumbs(colour),
@@ -336,6 +338,7 @@ export const FOODS: Food[] = [
   }),
   food(/蒜薹|蒜苔/, '#6fa446', colour => greens.pod(colour, 0.12), { thin: true }),
   food(/芦笋/, '#7aa652', colour => greens.pod(colour, 0.16, '#5a7f48'), { thin: true }),
+  food(/白灼秋葵/, '#7aa84a', always(greens.okraHalf), { size: 1.1, thin: true }),
   food(/秋葵/, '#7aa84a', always(greens.okraSlice), { size: 0.75 }),
   sliced(/莴笋/, '#9fc87a', () => disc('#8fbd68', '#cfe6ae'), { 丝: () => shred('#a9d07e') }),
   food(/春笋|冬笋|竹笋|笋/, '#efd99a', always(greens.bambooShoot)),

@@ -277,6 +277,12 @@ export const okraSlice: Piece = brush => {
   )
 }
 
+/** 白灼秋葵: boiled whole, then cut lengthwise */
+export const okraHalf: Piece = brush =>
+  brush.body('-.8 -.08, -.66 -.19, 0 -.2, .6 -.08, .92 0, .6 .08, 0 .2, -.66 .19, -.8 .08', '#5a8f3c', 0.1) +
+  brush.patch('-.64 -.1, 0 -.13, .54 -.04, .7 0, .54 .04, 0 .13, -.64 .1', '#cfe2a4') +
+  [-0.46, -0.28, -0.1, 0.08, 0.26].map(x => brush.dot([x, 0], 0.055, '#fbf8e6')).join('')
+
 /** 洋葱: one layer of it */
 export const onion =
   (rim = '#a6547c'): Piece =>
