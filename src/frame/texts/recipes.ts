@@ -333,6 +333,28 @@ export const recipesTexts = {
   'recipes.label.11个月': { zh: '11个月', en: '11 months', hant: '11 個月' },
   'recipes.label.12~24个月': { zh: '12~24个月', en: '12–24 months', hant: '12~24 個月' },
 
+  // What else the booklets' cards tell at a glance: the season, what is in it for a baby, caffeine, how hot it is.
+  'recipes.label.春季': { zh: '春季', en: 'Spring' },
+  'recipes.label.夏季': { zh: '夏季', en: 'Summer' },
+  'recipes.label.秋季': { zh: '秋季', en: 'Autumn' },
+  'recipes.label.冬季': { zh: '冬季', en: 'Winter' },
+  'recipes.label.铁': { zh: '铁', en: 'Iron', hant: '鐵' },
+  'recipes.label.锌': { zh: '锌', en: 'Zinc', hant: '鋅' },
+  'recipes.label.钙': { zh: '钙', en: 'Calcium', hant: '鈣' },
+  'recipes.label.蛋白质': { zh: '蛋白质', en: 'Protein', hant: '蛋白質' },
+  'recipes.label.维生素': { zh: '维生素', en: 'Vitamins', hant: '維生素' },
+  'recipes.label.膳食纤维': { zh: '膳食纤维', en: 'Fiber', hant: '膳食纖維' },
+  'recipes.label.热饮': { zh: '热饮', en: 'Hot drink', hant: '熱飲' },
+  'recipes.label.冰饮': { zh: '冰饮', en: 'With ice', hant: '冰飲' },
+  'recipes.label.冷饮': { zh: '冷饮', en: 'Cold drink', hant: '冷飲' },
+  'recipes.label.含咖啡因': { zh: '含咖啡因', en: 'Caffeine' },
+  'recipes.label.无咖啡因': { zh: '无咖啡因', en: 'No caffeine', hant: '無咖啡因' },
+  'recipes.label.快手早餐': { zh: '快手早餐', en: 'Quick', hant: '快速早餐' },
+  'recipes.label.家常早餐': { zh: '家常早餐', en: 'Homestyle' },
+  'recipes.label.不辣': { zh: '不辣', en: 'Not spicy' },
+  'recipes.label.微辣': { zh: '微辣', en: 'Mildly spicy' },
+  'recipes.label.辣': { zh: '辣', en: 'Spicy' },
+
   'recipePlan.title': { zh: '添加到计划', en: 'Add to plan', hant: '加入計劃' },
   // On the button of today's date, where there is room for one sign.
   'recipePlan.today': { zh: '今', en: 'Today' },
