@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0, gap: 4 },
   name: { fontSize: 15, lineHeight: 21, fontWeight: '600' },
   detail: { fontSize: 12, lineHeight: 17 },
-  tags: { flexDirection: 'row', gap: 4 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   footer: { flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' },
   ingredients: { flex: 1, minWidth: 0, pointerEvents: 'none' },
 })
