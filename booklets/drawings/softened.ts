@@ -8,7 +8,8 @@ export const isForBaby = ({ pack }: Dish) => pack === 'baby-food'
 /** How large the bits in a baby's bowl may be, by age; a smooth purée has none. */
 const BITS: Choice<number> = [
   [/^[47]/, 0],
-  [/^[89]/, 0.23],
+  [/^8/, 0.17],
+  [/^9/, 0.23],
   [/^1[01]/, 0.31],
   [/^12/, 0.4],
 ]
