@@ -116,7 +116,7 @@ export const drink: Serve = dish => {
   const thick = /糊|昔|酸奶|泥/.test(name)
   const tastes = TASTES.filter(([words]) => words.test(text)).slice(0, 2)
   const floating = tastes.flatMap(([, piece, floats]) => (floats ? piece : []))
-  const plain = /咖啡|拿铁|摩卡|冷萃|奶茶|冬瓜茶|豆浆|糊/.test(name)
+  const plain = /咖啡|拿铁|摩卡|冷萃|奶茶|冬瓜茶|酸梅|豆浆|糊/.test(name)
   const filled =
     drawing +
     (thick

@@ -148,7 +148,10 @@ export const FOODS: Food[] = [
   food(/板栗|栗子/, '#e3a94a', always(nuts.chestnut), { size: 0.95 }),
   food(/红枣|蜜枣|枣/, '#8e2a1c', always(nuts.redDate), { size: 0.75 }),
   food(/腌梅/, '#c2473c', colour => chunk(colour), { size: 0.7 }),
-  food(/西梅|话梅|乌梅/, '#5a2238', () => fruit.berry('#5a2238', 0.9), { size: 0.8 }),
+  food(/西梅|话梅|乌梅/, '#5a2238', () => ball('#4a1c2e', 0.9), {
+    size: 0.8,
+    raw: strewn(ball('#4a1c2e', 1), 4, 0.5, 0.6),
+  }),
   food(/桂圆|龙眼/, '#9a5a34', () => ball('#8d5230', 0.8), { size: 0.65 }),
   food(/莲子/, '#f4e6c0', always(nuts.lotusSeed), { size: 0.85 }),
   food(/薏米|薏仁/, '#f0e6d0', colour => nuts.beans(colour, 0.26)),
@@ -170,10 +173,16 @@ export const FOODS: Food[] = [
     raw: fruit.wholeFruit('#e3cf6a', '#c9a84a'),
   }),
   food(/香蕉/, '#f3dc92', always(fruit.bananaSlice), { raw: raw.banana }),
-  food(/蓝莓/, '#5f5a98', () => fruit.berry('#3d4a86', 0.9), { size: 0.62 }),
+  food(/蓝莓/, '#5f5a98', () => fruit.berry('#3d4a86', 0.9), {
+    size: 0.62,
+    raw: strewn(fruit.berry('#3d4a86', 1), 5, 0.55, 0.5),
+  }),
   food(/草莓/, '#e7636a', always(fruit.strawberryHalf), { size: 0.9, raw: fruit.strawberry }),
   food(/蔓越莓|葡萄干|樱桃(?!萝卜)/, '#9a2434', () => fruit.berry('#9a2434', 0.9), { size: 0.6 }),
-  food(/青提|葡萄/, '#a9c75a', () => ball('#a3c24c', 1), { size: 0.8 }),
+  food(/青提|葡萄/, '#a9c75a', () => ball('#a3c24c', 1), {
+    size: 0.8,
+    raw: strewn(ball('#a3c24c', 1), 6, 0.6, 0.54),
+  }),
   food(/芒果/, '#f6b335', colour => cube(colour), {
     size: 0.85,
     丁: colour => cube(colour),
