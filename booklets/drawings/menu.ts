@@ -208,6 +208,10 @@ const SWEETS: Menu = [
   [/南瓜派/, laid(cakes.pumpkinPie, one(4.2))],
   [/柠檬挞/, laid(cakes.lemonTart, one(4.3))],
   [/坚果挞/, laid(cakes.nutTart, one(4.3))],
+  [
+    /紫薯挞/,
+    laid(baking.tartlet('#f1d590', '#c98a3a'), ring(5, 1.8), 'plate', opened(baking.halfYamTartlet, 1.75)),
+  ],
   [/卡仕达挞/, dish => laid(topped(baking.tartlet('#f8d878'), dish, 0.26, 0.34, 4), ring(5, 2))(dish)],
   [/挞/, dish => laid(topped(baking.tartlet(mainColour(dish)), dish, 0.24, 0.26), ring(5, 2))(dish)],
   [

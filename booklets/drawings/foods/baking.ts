@@ -113,6 +113,28 @@ export const tartlet =
     )
   }
 
+/** 紫薯挞, cut through: mashed yam under its custard */
+export const halfYamTartlet: Piece = brush => {
+  const dome = (reach: number) =>
+    Array.from({ length: 13 }, (_, at): Point => {
+      const angle = Math.PI * (1 + at / 12)
+      return [Math.cos(angle) * reach, Math.sin(angle) * reach * 0.9]
+    })
+  const layer = (top: number, colour: string) =>
+    brush.body(
+      box(0.94, 0.13).map(([x, y]): Point => [x, y + top]),
+      colour,
+      0,
+      { corners: 0.02 },
+    )
+  return (
+    brush.body([...dome(0.58), [0.54, 0.36], [-0.54, 0.36]], '#dca452', 0.08, { corners: 0.05 }) +
+    brush.body(dome(0.47), '#f1d590', 0, { corners: 0.02 }) +
+    layer(0.08, '#f8e3a6') +
+    layer(0.21, '#7c5596')
+  )
+}
+
 /** 蛋黄酥, 小餐包: glazed with yolk; `seeds` lie on its middle */
 export const glazedBun =
   (colour = '#d78a32', seeds?: string): Piece =>

@@ -3,11 +3,11 @@ import { lighter } from '../light'
 import { loafSlice } from './baking'
 import { cube, disc, type Piece } from './cuts'
 import { cakeSquare } from './dough'
-import { bananaSlice, cream } from './fruit'
+import { cream } from './fruit'
 import { blossom, sliver } from './garnish'
 import { cashew, peanut, redDate, walnut } from './mushroomsAndNuts'
 import { segments } from './vegetables'
-import { cutLoaf, cutRound, dusting, rimmed, strewn, wholeRound } from './whole'
+import { cutLoaf, cutRound, dusting, rimmed, slid, strewn, wholeRound } from './whole'
 
 // Cakes, pies and loaves that are known by name.
 
@@ -66,17 +66,23 @@ export const nutTart = both(
   rimmed(walnut, 7, 0.13, 0.1),
 )
 
-/** 苹果派, under strips of pastry */
-export const applePie = cutRound('#d98f3a', '#c98a3a', brush =>
-  [-0.34, -0.17, 0, 0.17, 0.34]
-    .map(at => {
-      const half = Math.sqrt(0.2 - at * at)
-      return (
-        brush.line(`${at} ${-half}, ${at} ${half}`, '#f0c880', 0.06) +
-        brush.line(`${-half} ${at}, ${half} ${at}`, '#f6d898', 0.06)
-      )
-    })
-    .join(''),
+/** 苹果派, under strips of pastry, which its slice keeps */
+export const applePie = both(
+  cutRound('#d98f3a', '#c98a3a', brush =>
+    [-0.34, -0.17, 0, 0.17, 0.34]
+      .map(at => {
+        const half = Math.sqrt(0.2 - at * at)
+        return (
+          brush.line(`${at} ${-half}, ${at} ${half}`, '#f0c880', 0.06) +
+          brush.line(`${-half} ${at}, ${half} ${at}`, '#f6d898', 0.06)
+        )
+      })
+      .join(''),
+  ),
+  brush =>
+    ['.17 .17, .17 .38', '.06 .17, .2 .17', '.07 .34, .25 .34']
+      .map((strip, at) => slid(brush).line(strip, at ? '#f6d898' : '#f0c880', 0.06))
+      .join(''),
 )
 
 /** 发糕 */
@@ -173,7 +179,11 @@ export const lemonLoaf = cutLoaf(
 export const bananaLoaf = cutLoaf(
   '#a8672e',
   loafSlice('#eecb84', '#a8672e', '#8a5a2e'),
-  along(bananaSlice, 0.42),
+  both(
+    along(walnut, 0.24),
+    loaf => along(walnut, 0.2)(loaf.part([0.24, 0.2])),
+    loaf => along(walnut, 0.18)(loaf.part([-0.1, -0.18], 0, 0.9)),
+  ),
 )
 export const milkLoaf = cutLoaf('#c9863a', loafSlice('#fdf1d4', '#c9863a'), brush =>
   [-0.78, -0.26, 0.26, 0.78].map(x => brush.part([x, 0]).body(oval(0.56, 0.82), '#d89a4c', 0.03)).join(''),

@@ -16,7 +16,8 @@ const sector = (radius: number, from: number, to: number): Point[] => {
 
 /** The piece that is cut from a round: from one angle to another, and how far it has been drawn out. */
 const SLICE = { from: 0.62, to: 1.42, middle: 1.02, out: 0.1 }
-const slid = (brush: Brush) =>
+/** Draws on that piece. */
+export const slid = (brush: Brush) =>
   brush.part([Math.cos(SLICE.middle) * SLICE.out, Math.sin(SLICE.middle) * SLICE.out])
 
 /** A round cake or pie of which a piece has been cut; `decorate` draws on top, within 0.5 of the middle. */
