@@ -1,4 +1,4 @@
-import { findKind, withoutNotes } from './foods'
+import { findKind, isWater, withoutNotes } from './foods'
 import { parseIngredientTextLine } from './ingredientLines'
 import { INGREDIENT_CATEGORY_ORDER, type IngredientCategory, type RecipeIngredient } from './records'
 
@@ -44,6 +44,8 @@ export function inferRecipeIngredientCategory({ name }: Pick<RecipeIngredient, '
   const category =
     knownCategories.get(name) ??
     findKind(name)?.category ??
+    // What a dish is cooked in, beside its oil and salt.
+    (isWater(name) ? '调料' : undefined) ??
     ENDINGS.find(([ending]) => ending.test(withoutNotes(name)))?.[1] ??
     '其他'
   knownCategories.set(name, category)
