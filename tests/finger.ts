@@ -21,16 +21,26 @@ async function outwaitShield(page: Page): Promise<void> {
 }
 
 /** At a person's pace: the app and the browser go by it. */
-async function travel(page: Page, from: Point, to: Point): Promise<void> {
+const travel = (page: Page, from: Point, to: Point): Promise<void> =>
+  touch(page, from, async moveTo => {
+    for (let part = 0.1; part < 1.05; part += 0.1) {
+      await page.waitForTimeout(16)
+      await moveTo({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
+    }
+  })
+
+/** A finger stays on the screen for as long as something goes on. */
+export async function touch(
+  page: Page,
+  at: Point,
+  goOn: (moveTo: (point: Point) => Promise<unknown>) => Promise<void>,
+): Promise<void> {
   const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
+  const tell = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', from)
-  for (let part = 0.1; part < 1.05; part += 0.1) {
-    await page.waitForTimeout(16)
-    await touch('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
-  }
-  await touch('touchEnd')
+  await tell('touchStart', at)
+  await goOn(point => tell('touchMove', point))
+  await tell('touchEnd')
   await finger.detach()
 }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { drag } from './finger'
+import { drag, hold, touch } from './finger'
 import { touchNotification } from './touchNotification'
 
 test('every way into a screen has a way back to the tabs', async () => {
@@ -82,4 +82,19 @@ test('a screen that cannot be drawn says so and leaves the tab bar in its place'
   await page.evaluate('mend()')
   await page.getByRole('button', { name: 'Try again' }).click()
   await page.getByText('No records this month.').waitFor()
+})
+
+test('a finger that outstays the menu it touches presses nothing below, and the next long touch is noticed', async () => {
+  await insertRecipe(testRecipe('Tomato soup'))
+  await insertRecipe(testRecipe('Bean stew'))
+  const { page } = await openApp({ language: 'en' })
+  const card = page.getByText('Tomato soup')
+  const menu = page.getByRole('menuitem', { name: 'Add to plan' })
+  await hold(card, menu)
+  const { x = 0, y = 0 } = (await page.getByText('Bean stew').boundingBox()) ?? {}
+  // The finger has to come while the menu fades.
+  await page.addStyleTag({ content: '* { animation-duration: 1s !important }' })
+  await page.keyboard.press('Escape')
+  await touch(page, { x, y }, () => menu.waitFor({ state: 'detached' }))
+  await hold(card, menu)
 })

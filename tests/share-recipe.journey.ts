@@ -22,10 +22,7 @@ test('a recipe and a meal cooked by it leave the app as pictures, photos and all
     images: [image],
     note: 'Less salt',
   })
-  const { page, reload, screenshot, expectErrors } = await openApp({
-    language: 'en',
-    path: `/RecipeDetail?id=${id}`,
-  })
+  const { page, screenshot, expectErrors } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const menuItem = (name: string) => page.getByRole('menuitem', { name })
 
@@ -43,8 +40,6 @@ test('a recipe and a meal cooked by it leave the app as pictures, photos and all
   await screenshot('recipe-card')
   await press('Cancel')
 
-  // Right after a card, a held finger is now and then not noticed.
-  await reload()
   await page.getByRole('tab', { name: 'Cooking records' }).click()
   await hold(page.getByRole('button', { name: new RegExp(date) }), menuItem('Share'))
   await menuItem('Share').click()

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { SecondTouchShieldProps } from './SecondTouchShield'
 
@@ -21,11 +21,17 @@ export function SecondTouchShield({ active }: SecondTouchShieldProps) {
       setIsTouched(false)
     }
   }, [active])
+  const shield = useRef<View>(null)
+  useEffect(() => {
+    // On the web the toolkit's view is the element itself. React tells it nothing more once it has gone with its window.
+    const element = shield.current as unknown as HTMLElement
+    // Or the browser would click what lies below. The end of a scroll clicks nothing.
+    element.addEventListener('touchend', event => event.cancelable && event.preventDefault())
+  }, [])
   return (
     <View
+      ref={shield}
       testID="shield"
-      // Or the browser would click what lies below. The end of a scroll clicks nothing.
-      onTouchEnd={event => event.cancelable && event.preventDefault()}
       style={[StyleSheet.absoluteFill, { pointerEvents: active && !isTouched ? 'auto' : 'none' }]}
     />
   )

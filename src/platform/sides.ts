@@ -35,6 +35,7 @@ export type Sides = [
   Side<typeof import('./links'), typeof import('./links.node')>,
   Side<typeof import('./links'), typeof import('./links.web')>,
   Side<typeof import('./locale'), typeof import('./locale.node')>,
+  Side<typeof import('./lostTouches'), typeof import('./lostTouches.web')>,
   Side<typeof import('./motion'), typeof import('./motion.web')>,
   Side<typeof import('./networkWarmUp'), typeof import('./networkWarmUp.web')>,
   Side<typeof import('./notifications'), typeof import('./notifications.node')>,

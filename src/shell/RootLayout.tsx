@@ -24,6 +24,7 @@ import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoord
 import { standBeforeRouter } from '../platform/browserBack'
 import { mayHaveClosedWindow } from '../platform/doubleTouch'
 import { KeyboardProvider } from '../platform/keyboard'
+import { forgetLostTouches } from '../platform/lostTouches'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
 import { LooksInTurn } from './LooksInTurn'
@@ -40,6 +41,7 @@ import { useScreenTracking } from './screenTracking'
 SplashScreen.preventAutoHideAsync().catch(() => {})
 presentNotificationsWhileOpen()
 standBeforeRouter()
+forgetLostTouches()
 
 /** What every screen stands in, from the outside in. */
 export function RootLayout() {

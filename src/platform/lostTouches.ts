@@ -1,0 +1,2 @@
+/** A phone tells the end of every touch. */
+export function forgetLostTouches(): void {}
