@@ -59,27 +59,16 @@ export async function dragRow(row: Locator, distance: number): Promise<void> {
   await travel(row.page(), { x: 206 - distance / 2, y }, { x: 206 + distance / 2, y })
 }
 
-/**
- * A finger rests on something until its menu is there: a busy browser takes a touch of fixed length for a tap. Whatever
- * scrolls or is drawn anew under it makes the app forget it, so it waits for the page to come to rest, and may try again.
- */
+/** A finger rests on something until its menu is there: a busy browser takes a touch of fixed length for a tap. */
 export async function hold(target: Locator, menu: Locator): Promise<void> {
   const page = target.page()
   await outwaitShield(page)
-  const rest = async () => {
-    await target.hover()
-    await page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done))))
-    await page.mouse.down()
-    const hasCome = await menu.waitFor({ timeout: 5000 }).then(
-      () => true,
-      () => false,
-    )
-    // Let go elsewhere, it taps nothing.
-    if (!hasCome) await page.mouse.move(0, 0)
-    await page.mouse.up()
-    return hasCome
-  }
-  await expect.poll(rest, { timeout: 30_000 }).toBe(true)
+  await target.hover()
+  // What scrolled into view for it has told so by then: a finger that scrolls holds nothing.
+  await page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done))))
+  await page.mouse.down()
+  await menu.waitFor()
+  await page.mouse.up()
 }
 
 /** Until the next touch can't be the second of a double one. Timers of the page are as late as those of the app. */

@@ -85,10 +85,10 @@ test('a screen that cannot be drawn says so and leaves the tab bar in its place'
 })
 
 test('a finger that outstays the menu it touches presses nothing below, and the next long touch is noticed', async () => {
-  await insertRecipe(testRecipe('Tomato soup'))
+  await insertRecipe(testRecipe('Apple pie'))
   await insertRecipe(testRecipe('Bean stew'))
   const { page } = await openApp({ language: 'en' })
-  const card = page.getByText('Tomato soup')
+  const card = page.getByText('Apple pie')
   const menu = page.getByRole('menuitem', { name: 'Add to plan' })
   await hold(card, menu)
   const { x = 0, y = 0 } = (await page.getByText('Bean stew').boundingBox()) ?? {}
