@@ -118,7 +118,11 @@ export function Sheet({
         noteSheet(modal, true)
         modal.current?.present()
       },
-      dismiss: () => modal.current?.dismiss(owner.current.goesAtOnce ? { duration: 0 } : undefined),
+      dismiss() {
+        // One that is still rising tells of no movement down.
+        isLeaving.current = true
+        modal.current?.dismiss(owner.current.goesAtOnce ? { duration: 0 } : undefined)
+      },
       closedByUser: () => owner.current.onClose(),
     }),
   )
@@ -204,8 +208,8 @@ export function Sheet({
       backgroundStyle={[{ backgroundColor: colors.surface }, styles.panel, cardStyle, fromBottomEdge]}
       backdropComponent={Backdrop}
       onAnimate={(_from, to) => {
-        presence.hasCome()
         isLeaving.current = to === -1
+        presence.hasCome()
         if (to !== -1) return
         noteClosedWindow()
         onClosing?.()
