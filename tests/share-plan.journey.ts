@@ -31,7 +31,9 @@ test('a planned week and one of its days leave the app as pictures, photos and a
   const saved = page.waitForEvent('download')
   await press('Share')
   const download = await saved
-  expect(download.suggestedFilename()).toMatch(/^Quorvel-\d{14}\.png$/)
+  expect(download.suggestedFilename()).toMatch(
+    new RegExp(`^Quorvel-${date.replaceAll('-', '')}\\d{6}\\.png$`),
+  )
   const week = await lookAt(page, (await readFile(await download.path())).toString('base64'), [540, 500])
   expect(week).toMatchObject({ width: 1080, height: 1728, isRed: true })
   await page.getByText('Picture downloaded').waitFor()

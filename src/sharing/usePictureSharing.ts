@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router'
 import { trackActionClickEvent } from '../backend/usageEvents'
+import { formatLocalPlanDate } from '../domain/planDates'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
 import type { TextKey } from '../frame/texts'
@@ -80,11 +81,17 @@ export function usePictureSharing({ route, events, failures }: PictureSharingOpt
   return { share: (picture: SharedPicture) => run(() => share(picture)), isSharing: isBusy }
 }
 
+/** "Quorvel-20260710081502.png", by the phone's own time. */
+function pictureName(date: Date): string {
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()]
+  const digits = time.map(part => String(part).padStart(2, '0'))
+  return `Quorvel-${formatLocalPlanDate(date).replaceAll('-', '')}${digits.join('')}.png`
+}
+
 /** A new file. The pictures before go: nobody else empties the browser's cache. */
 async function placeForPicture(): Promise<string> {
   const folder = `${cacheDirectory()}shared-pictures/`
   await deleteFile(folder).catch(() => {})
   await makeDirectory(folder)
-  const time = new Date().toISOString().replace(/\D/g, '').slice(0, 14)
-  return `${folder}Quorvel-${time}.png`
+  return `${folder}${pictureName(new Date())}`
 }
