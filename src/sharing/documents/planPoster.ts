@@ -80,7 +80,7 @@ h2 { font-size: 25px }
 .timeline { display: grid; grid-template-columns: 1fr 1fr; column-gap: 28px }
 .timeline section { display: flex; gap: 12px; padding: 16px 0; border-bottom: 1px solid #eadfce }
 .timeline h3 { flex: none; min-width: 74px; color: inherit; font: 700 18px/1.3 var(--serif) }
-.timeline h3 span { display: block; margin-top: 2px; color: #8a7763; font: 400 12px/1.5 var(--sans) }
+.timeline h3 span { display: block; margin-top: 2px; color: #75644f; font: 400 12px/1.5 var(--sans) }
 .timeline dl { flex: 1; min-width: 0 }
 .timeline dl > div + div { margin-top: 9px; padding-top: 9px; border-top: 1px dotted #cdbba4 }
 .timeline dt { color: #ab4a28; font-size: 11px; line-height: 1.5; font-weight: 700 }
@@ -94,11 +94,11 @@ h2 { font-size: 25px }
 .summary dt { color: #6a5d50 }
 .summary dt::first-letter { text-transform: uppercase }
 .summary dd { font-weight: 700 }
-.summary p { grid-column: 3; margin-top: 8px; color: #8a7763; font-size: 12px; line-height: 1.5 }
+.summary p { grid-column: 3; margin-top: 8px; color: #75644f; font-size: 12px; line-height: 1.5 }
 .shopping-heading { display: flex; justify-content: space-between; align-items: flex-end; gap: 20px; margin-top: 34px; padding-bottom: 8px;
   border-bottom: 1px solid #2d2620 }
 .shopping-heading h2 { flex: none; margin: 0; padding: 0; border: 0 }
-.shopping-heading p { color: #8a7763; font-size: 12px; line-height: 1.5; text-align: right }
+.shopping-heading p { color: #75644f; font-size: 12px; line-height: 1.5; text-align: right }
 .shopping { display: grid; grid-template-columns: 1fr 1fr; column-gap: 28px }
 .shopping section { margin-top: 16px }
 .checklist li { position: relative; padding: 4px 0 4px 24px }
