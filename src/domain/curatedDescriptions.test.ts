@@ -1,6 +1,6 @@
 import Sqlite from 'libsql'
 import { expect, test } from 'vitest'
-import { cleanCuratedDescription, cleanStoredCuratedAttribution } from './curatedDescriptions'
+import { beginWithFood, cleanCuratedDescription, cleanStoredCuratedAttribution } from './curatedDescriptions'
 
 test.each([
   ['鲜嫩多汁。\n\n原方：某某家常菜', '鲜嫩多汁。'],
@@ -14,6 +14,14 @@ test.each([
   [undefined, undefined],
 ])('%j becomes %j', (text, cleaned) => {
   expect(cleanCuratedDescription(text)).toBe(cleaned)
+})
+
+test.each([
+  ['工具：炒锅 漏勺\n去涩。\n\n香气还在。', '去涩。\n\n香气还在。\n工具：炒锅 漏勺'],
+  ['工具：大碗 ', '工具：大碗'],
+  ['又薄又软。\n工具：平底锅', '又薄又软。\n工具：平底锅'],
+])('%j begins with the food', (description, shown) => {
+  expect(beginWithFood(description)).toBe(shown)
 })
 
 test('stored curated recipes lose their credit and address, others nothing', () => {

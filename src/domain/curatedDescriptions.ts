@@ -10,6 +10,10 @@ export function cleanCuratedDescription(text: string | null | undefined): string
   return description.replace(ILLUSTRATION_NOTE, '').trimEnd()
 }
 
+/** Most curated descriptions begin with the tools. Pictures for other people begin with the food. */
+export const beginWithFood = (description: string): string =>
+  description.trim().replace(/^(工具：[^\r\n]*)[\r\n]+(.+)/s, '$2\n$1')
+
 const CRLF_CREDIT = `char(13, 10, 13, 10) || '原方：'`
 const LF_CREDIT = `char(10, 10) || '原方：'`
 

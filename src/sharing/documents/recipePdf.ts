@@ -1,3 +1,4 @@
+import { beginWithFood } from '../../domain/curatedDescriptions'
 import type { Recipe } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
@@ -103,7 +104,7 @@ ${renderSteps(recipe, imageData, t('shareDocument.noSteps'))}
 }
 
 function renderDescription({ description }: Recipe): Html | false {
-  const text = description?.trim()
+  const text = beginWithFood(description ?? '')
   return !!text && html`<p class="description">${text}</p>`
 }
 

@@ -1,3 +1,4 @@
+import { beginWithFood } from '../../domain/curatedDescriptions'
 import type { Recipe } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
@@ -23,7 +24,7 @@ export interface RecipePosterInput {
 export function buildRecipeSharePosterHtml({ recipe, language, imageData = {} }: RecipePosterInput): string {
   const t = translators[language]
   const cover = escapeSharePdfImageSource(imageData[sharePdfCoverImageKey(recipe.id)])
-  const description = recipe.description?.trim()
+  const description = beginWithFood(recipe.description ?? '')
   return renderShareDocument(
     language,
     renderPosterHead(recipe.name),

@@ -1,3 +1,4 @@
+import { beginWithFood } from '../../domain/curatedDescriptions'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { durationText } from '../../frame/recipe/durationText'
 import { splitRecipeDescription } from '../../frame/recipe/ingredientList'
@@ -26,7 +27,8 @@ export function RecipeShareCardPage() {
   const shown = {
     ...recipe,
     category: recipeLabel(t, recipe.category.trim()),
-    description: splitRecipeDescription(recipe.description).introduction,
+    // Cards have room for one line.
+    description: beginWithFood(splitRecipeDescription(recipe.description).introduction).replace(/\n.*/s, ''),
     cookingTime: durationText(t, recipe.cookingTime),
     difficulty: translateDifficulty(t, recipe.difficulty.trim()),
   }
