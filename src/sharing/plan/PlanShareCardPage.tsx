@@ -2,7 +2,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { CardShareScreen, CardsLoading, NothingToShare } from '../cards/CardShareScreen'
 import { useCardFonts } from '../cards/useCardFonts'
 import { PlanShareCardDailyMenu } from './day/PlanShareCardDailyMenu'
-import { BRUSH_FONT } from './handFont'
+import { BRUSH_FONT } from './HandText'
 import {
   PLAN_PICTURE_HEIGHT,
   PLAN_SHARE_CARD_HEIGHT,

@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
-import { compactPlanDate, recipeSummary, resolveDailyImages, resolveWeeklyImages } from './planCardTexts'
+import {
+  compactPlanDate,
+  keepNamesWhole,
+  recipeSummary,
+  resolveDailyImages,
+  resolveWeeklyImages,
+} from './planCardTexts'
 import { buildPlanSharePayloadFromParams, buildPlanShareWeekPayloadFromParams } from './planSharePayload'
 
 const dish = (name: string, image?: string) => ({ id: 1, name, category: '', image })
@@ -73,6 +79,13 @@ test('a summary names as many dishes as fit, and counts the others', () => {
   }
   expect(recipeSummary(meal, 4)).toBe('甲 · 乙 · 丙 · 丁')
   expect(recipeSummary(meal, 3)).toBe('甲 · 乙 · 丙  +1')
+})
+
+test('a line ends between two names, never within one nor before a dot, an amount or a count', () => {
+  const shown = keepNamesWhole('番茄炒蛋 · BBQ鸡翅  +2、土豆 300克、Pork belly 2')
+  expect(shown.replace(/[\u00A0\u2060]/g, '_')).toBe(
+    '番_茄_炒_蛋_· BBQ_鸡_翅__+2、土_豆_300_克、Pork belly_2',
+  )
 })
 
 test('photos come once, the listed ones first', () => {

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 9,
     borderRadius: 7,
-    backgroundColor: 'rgba(12,14,18,0.66)',
+    backgroundColor: 'rgba(12,14,18,0.78)',
   },
   stamp: { color: '#F1B74D', fontSize: 11, lineHeight: 16, fontWeight: '800', letterSpacing: 0.8 },
   rule: { height: 1, marginTop: 18, backgroundColor: 'rgba(255,255,255,0.12)' },

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { MealBadge } from '../cards/MealBadge'
 import { RecordText } from './RecordText'
 import type { RecordShareCardContent } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
@@ -13,7 +14,7 @@ export function KitchenMemoCard({ record }: { record: RecordShareCardContent }) 
       <View style={[styles.tape, { right: 28, transform: [{ rotate: '14deg' }] }]} />
       <RecordText style={styles.heading}>{t('recordCard.memo')}</RecordText>
       <Entry label={t('record.date')} value={record.longDate} />
-      <Entry label={t('record.mealType')} value={`${record.mealIcon} ${record.meal}`} />
+      <Entry label={t('record.mealType')} emoji={record.mealIcon} value={record.meal} />
       <View style={styles.photo}>
         <SharePhotoMosaic imageUris={record.images} imageSources={record.imageSources} />
       </View>
@@ -28,13 +29,16 @@ export function KitchenMemoCard({ record }: { record: RecordShareCardContent }) 
   )
 }
 
-function Entry({ label, value }: { label: string; value: string }) {
+function Entry({ label, emoji, value }: { label: string; emoji?: string; value: string }) {
   return (
     <View style={styles.entry}>
       <RecordText style={styles.label}>{label}</RecordText>
-      <RecordText numberOfLines={1} style={styles.value}>
-        {value}
-      </RecordText>
+      <View style={styles.value}>
+        {emoji && <MealBadge emoji={emoji} size={20} />}
+        <RecordText numberOfLines={1} style={styles.valueText}>
+          {value}
+        </RecordText>
+      </View>
     </View>
   )
 }
@@ -65,13 +69,14 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
   },
   label: {
-    color: '#8C8A76',
+    color: '#6A6856',
     fontSize: 11,
     lineHeight: 16,
     letterSpacing: 1.4,
     textTransform: 'uppercase',
   },
-  value: { flexShrink: 1, color: '#45443A', fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  value: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  valueText: { flexShrink: 1, color: '#45443A', fontSize: 14, lineHeight: 20, fontWeight: '600' },
   photo: { aspectRatio: 1.1, marginTop: 10, borderRadius: 12, overflow: 'hidden' },
   name: { marginTop: 14, color: '#33332A', fontSize: 17, lineHeight: 24, fontWeight: '800' },
   rule: { height: 1, marginVertical: 8, backgroundColor: '#D8D4C1' },

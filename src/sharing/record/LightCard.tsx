@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { MealBadge } from '../cards/MealBadge'
 import { RecordText } from './RecordText'
 import type { RecordShareCardContent } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
@@ -24,7 +25,7 @@ export function LightCard({ record, width }: LightCardProps) {
           <RecordText style={styles.weekday}>{record.weekday}</RecordText>
         </View>
         <View style={styles.meal}>
-          <RecordText style={styles.mealIcon}>{record.mealIcon}</RecordText>
+          <MealBadge emoji={record.mealIcon} size={29} />
           <RecordText numberOfLines={1} style={styles.mealName}>
             {record.meal}
           </RecordText>
@@ -49,9 +50,8 @@ const styles = StyleSheet.create({
   card: { flexGrow: 1, padding: 20, paddingTop: 24, gap: 16, backgroundColor: '#F2F1EF' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   date: { color: '#2A2723', fontSize: 18, lineHeight: 25, fontWeight: '800' },
-  weekday: { color: '#8B857C', fontSize: 12, lineHeight: 17 },
+  weekday: { color: '#6B655D', fontSize: 12, lineHeight: 17 },
   meal: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  mealIcon: { fontSize: 20, lineHeight: 27 },
   mealName: { flexShrink: 1, color: '#2A2723', fontSize: 16, lineHeight: 22, fontWeight: '700' },
   photo: { alignSelf: 'center', borderRadius: 22, overflow: 'hidden' },
   panel: {
@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
   },
   name: { color: '#3B2A20', fontSize: 16, lineHeight: 22, fontWeight: '800' },
   note: { color: '#6F5747', fontSize: 13, lineHeight: 19 },
-  noNote: { color: '#A18C7D' },
+  noNote: { color: '#7A6252' },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { MealBadge } from '../cards/MealBadge'
 import { RecordText } from './RecordText'
 import type { RecordShareCardContent } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
@@ -15,9 +16,12 @@ export function MagazineCard({ record }: { record: RecordShareCardContent }) {
       <RecordText numberOfLines={2} style={styles.title}>
         {record.recipeName}
       </RecordText>
-      <RecordText numberOfLines={1} style={styles.meal}>
-        {`${record.mealIcon} ${record.meal} · ${record.shortDate}`}
-      </RecordText>
+      <View style={styles.meal}>
+        <MealBadge emoji={record.mealIcon} size={19} />
+        <RecordText numberOfLines={1} style={styles.mealText}>
+          {`${record.meal} · ${record.shortDate}`}
+        </RecordText>
+      </View>
       <View style={styles.photo}>
         <SharePhotoMosaic imageUris={record.images} imageSources={record.imageSources} emptyIconSize={40} />
       </View>
@@ -43,10 +47,11 @@ const styles = StyleSheet.create({
   },
   tagText: { color: '#8E4B2F', fontSize: 10, lineHeight: 14, fontWeight: '800', letterSpacing: 1.6 },
   title: { marginTop: 10, color: '#2E211A', fontSize: 24, lineHeight: 31, fontWeight: '900' },
-  meal: { marginTop: 4, color: '#8A6A57', fontSize: 13, lineHeight: 19, fontWeight: '700' },
+  meal: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 4 },
+  mealText: { flexShrink: 1, color: '#7B5B48', fontSize: 13, lineHeight: 19, fontWeight: '700' },
   photo: { aspectRatio: 1.08, marginTop: 14, borderRadius: 16, overflow: 'hidden' },
   rule: { height: 1, marginTop: 16, backgroundColor: '#DFCBBD' },
   end: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingTop: 12 },
   quote: { color: '#5B4335', fontSize: 14, lineHeight: 21 },
-  stamp: { color: '#A98B79', fontSize: 11, lineHeight: 15, letterSpacing: 1.2 },
+  stamp: { color: '#83634F', fontSize: 11, lineHeight: 15, letterSpacing: 1.2 },
 })

@@ -3,8 +3,8 @@ import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText } from '../../cards/CardText'
-import { useHandFont } from '../handFont'
-import { compactPlanDate, flattenPlanRecipes, type PlannedRecipe } from '../planCardTexts'
+import { HandText } from '../HandText'
+import { compactPlanDate, flattenPlanRecipes, keepNamesWhole, type PlannedRecipe } from '../planCardTexts'
 import type { PlanSharePayload } from '../planSharePayload'
 
 const RULES = Array.from({ length: 18 }, (_, line) => 18 + line * 26)
@@ -19,7 +19,6 @@ const PRINTS = [
 /** The day as a page of a scrapbook: photo prints, a note and stickers on ruled paper. */
 export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
   const { t } = useLanguage()
-  const fontFamily = useHandFont()
   const { recipeCount } = plan.stats
   return (
     <View style={styles.card}>
@@ -27,7 +26,7 @@ export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
         <View key={top} style={[styles.rule, { top }]} />
       ))}
       <View style={styles.heading}>
-        <CardText style={[styles.title, { fontFamily }]}>{t('planCard.collageTitle')}</CardText>
+        <HandText style={styles.title}>{t('planCard.collageTitle')}</HandText>
         <CardText style={styles.motto}>{t('planCard.collageMotto')}</CardText>
       </View>
       <View style={styles.date}>
@@ -42,9 +41,10 @@ export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
       <View style={styles.note}>
         <View style={[styles.tape, styles.noteTape]} />
         <CardText style={styles.noteHeading}>{t('planCard.todaysNote')}</CardText>
-        <CardText numberOfLines={3} style={[styles.noteText, { fontFamily }]}>
-          {plan.ingredientLines.slice(0, 4).join(t('common.listComma')) || t('planCard.eatWell')}
-        </CardText>
+        <HandText numberOfLines={3} style={styles.noteText}>
+          {keepNamesWhole(plan.ingredientLines.slice(0, 4).join(t('common.listComma'))) ||
+            t('planCard.eatWell')}
+        </HandText>
       </View>
       <View style={styles.sticker}>
         <CardText style={styles.count}>{recipeCount}</CardText>
@@ -56,7 +56,6 @@ export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
 }
 
 function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2 }) {
-  const fontFamily = useHandFont()
   const { place, tilt, empty, icon } = PRINTS[slot]
   return (
     <View style={[styles.print, place, { transform: [{ rotate: tilt }] }]}>
@@ -70,9 +69,9 @@ function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2
       <CardText numberOfLines={1} style={styles.mealName}>
         {recipe.mealName}
       </CardText>
-      <CardText numberOfLines={1} style={[styles.dish, slot === 0 && styles.largeDish, { fontFamily }]}>
+      <HandText numberOfLines={1} style={[styles.dish, slot === 0 && styles.largeDish]}>
         {recipe.name}
-      </CardText>
+      </HandText>
       <View style={styles.tape} />
     </View>
   )
@@ -83,7 +82,7 @@ const styles = StyleSheet.create({
   rule: { position: 'absolute', left: 0, right: 0, height: 1, backgroundColor: '#C9B798', opacity: 0.45 },
   heading: { position: 'absolute', left: 18, top: 15, right: 120 },
   title: { fontSize: 24, lineHeight: 31, color: '#4A3826' },
-  motto: { fontSize: 8.5, lineHeight: 12, letterSpacing: 1, color: '#8B7558' },
+  motto: { fontSize: 8.5, lineHeight: 12, letterSpacing: 1, color: '#6C583C' },
   date: {
     position: 'absolute',
     right: 18,
@@ -91,7 +90,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 11,
     paddingVertical: 5,
-    backgroundColor: '#C4664A',
+    backgroundColor: '#A64A30',
     transform: [{ rotate: '-2deg' }],
   },
   day: { fontSize: 15, lineHeight: 19, fontWeight: '900', color: '#FFF7E8' },
@@ -109,7 +108,7 @@ const styles = StyleSheet.create({
     lineHeight: 10,
     fontWeight: '700',
     letterSpacing: 1,
-    color: '#A08A6B',
+    color: '#786546',
   },
   // The last print reaches below the sticker, its name doesn't.
   dish: { marginBottom: 4, fontSize: 13, lineHeight: 18, color: '#4A3826' },
@@ -137,7 +136,7 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '-2deg' }],
   },
   noteTape: { backgroundColor: 'rgba(255,248,226,0.8)' },
-  noteHeading: { fontSize: 9.5, lineHeight: 13, fontWeight: '900', letterSpacing: 1, color: '#8A6420' },
+  noteHeading: { fontSize: 9.5, lineHeight: 13, fontWeight: '900', letterSpacing: 1, color: '#74500F' },
   noteText: { fontSize: 14.5, lineHeight: 20, color: '#5A4215' },
   sticker: {
     position: 'absolute',
@@ -148,7 +147,7 @@ const styles = StyleSheet.create({
     borderRadius: 26.5,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#7E9470',
+    backgroundColor: '#5D7550',
     boxShadow: '0 2px 5px rgba(82,60,34,0.28)',
     transform: [{ rotate: '7deg' }],
   },
@@ -162,6 +161,6 @@ const styles = StyleSheet.create({
     lineHeight: 11,
     fontWeight: '700',
     letterSpacing: 1.2,
-    color: '#8B7558',
+    color: '#6C583C',
   },
 })

@@ -3,23 +3,28 @@ import Svg, { Defs, Line, Pattern, Rect } from 'react-native-svg'
 import { getMealEmoji } from '../../../domain/meals'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardText } from '../../cards/CardText'
-import { useHandFont } from '../handFont'
+import { MealBadge } from '../../cards/MealBadge'
+import { textWidth } from '../../cards/textWidth'
+import { HandText } from '../HandText'
 import { MAX_WEEKLY_RECIPES_PER_MEAL } from '../planCardConstants'
 import type { PlanShareDay, PlanShareMeal, PlanShareWeekPayload } from '../planSharePayload'
 
 /** The days lie between the counts and the dark band at the bottom. */
-const ROOM_FOR_DAYS = 464
-const DAY_LINE = 15
-const MEAL_LINE = 13.5
-const AROUND_DAY = 7
+const DAYS_TOP = 99
+/** Of the paper. Each day fills three: with two meals, its letters stand on the paper's lines. */
+const SQUARE = 22
+const DAY_HEIGHT = 3 * SQUARE
+const AROUND_DAY = 6
+/** Of a day with three meals. */
+const USUAL_LINES = 4
+const ROOM_FOR_MEAL = 320
+const [SMALLEST_LETTERS, LARGEST_LETTERS] = [10, 15.5]
 
 /** The week on graph paper: a row for each day, a line for each meal. */
 export function PlanShareWeeklyClassic({ weekPlan }: { weekPlan: PlanShareWeekPayload }) {
   const { t } = useLanguage()
-  const fontFamily = useHandFont()
   const { days, dateRange, stats } = weekPlan
-  // Every day has to show, however many meals there are: then all rows are drawn smaller.
-  const scale = Math.min(1, ROOM_FOR_DAYS / days.reduce((height, day) => height + dayHeight(day), 0))
+  const rows = layOutDays(days)
   return (
     <View style={styles.card}>
       <ClassicGridPattern />
@@ -34,7 +39,7 @@ export function PlanShareWeeklyClassic({ weekPlan }: { weekPlan: PlanShareWeekPa
             </CardText>
           </View>
           <View style={styles.stamp}>
-            <CardText style={[styles.stampText, { fontFamily }]}>{t('planCard.stamp')}</CardText>
+            <HandText style={styles.stampText}>{t('planCard.stamp')}</HandText>
           </View>
         </View>
         <View style={styles.stats}>
@@ -46,7 +51,7 @@ export function PlanShareWeeklyClassic({ weekPlan }: { weekPlan: PlanShareWeekPa
         </View>
         <View style={styles.days}>
           {days.map((day, position) => (
-            <ClassicDayRow key={position} day={day} scale={scale} />
+            <ClassicDayRow key={position} day={day} height={rows.heights[position]} text={rows.text} />
           ))}
         </View>
       </View>
@@ -59,7 +64,24 @@ export function PlanShareWeeklyClassic({ weekPlan }: { weekPlan: PlanShareWeekPa
   )
 }
 
-const dayHeight = ({ meals }: PlanShareDay) => AROUND_DAY + DAY_LINE + Math.max(1, meals.length) * MEAL_LINE
+/** Every day has to show, in letters as large as the fullest day and the widest line allow. */
+function layOutDays(days: PlanShareDay[]) {
+  const lines = days.map(({ meals }) => 1 + Math.max(1, meals.length))
+  // Only a day with more than three meals is higher than the others.
+  const shares = lines.map(count => Math.max(USUAL_LINES, count))
+  const room = (7 * DAY_HEIGHT) / shares.reduce((sum, share) => sum + share, 0)
+  const heights = shares.map(share => share * Math.min(DAY_HEIGHT / USUAL_LINES, room))
+  const lineHeight = Math.min(
+    ...heights.map((height, day) => (height - AROUND_DAY) / Math.max(3, lines[day] ?? 0)),
+  )
+  const widths = days.flatMap(({ meals }) =>
+    meals.map(meal => textWidth(`${meal.mealName} ${nameDishes(meal)}`, 0.5)),
+  )
+  // What is cut even in small letters needs no others.
+  const fitting = widths.map(width => ROOM_FOR_MEAL / width).filter(size => size >= SMALLEST_LETTERS)
+  const fontSize = Math.min(LARGEST_LETTERS, 0.8 * lineHeight, ...fitting)
+  return { heights, text: { fontSize, lineHeight } }
+}
 
 function ClassicGridPattern() {
   const line = { stroke: 'rgba(32,26,20,0.14)', strokeWidth: 1 }
@@ -67,7 +89,13 @@ function ClassicGridPattern() {
     <View style={styles.grid}>
       <Svg width="100%" height="100%">
         <Defs>
-          <Pattern id="plan-weekly-classic-grid" width={22} height={22} patternUnits="userSpaceOnUse">
+          <Pattern
+            id="plan-weekly-classic-grid"
+            y={DAYS_TOP % SQUARE}
+            width={SQUARE}
+            height={SQUARE}
+            patternUnits="userSpaceOnUse"
+          >
             <Line x1={21.5} y1={0} x2={21.5} y2={22} {...line} />
             <Line x1={0} y1={21.5} x2={22} y2={21.5} {...line} />
           </Pattern>
@@ -87,29 +115,34 @@ function ClassicStat({ count, label }: { count: number; label: string }) {
   )
 }
 
-function ClassicDayRow({ day, scale }: { day: PlanShareDay; scale: number }) {
-  const text = (size: number, lineHeight: number) => ({
-    fontSize: size * scale,
-    lineHeight: lineHeight * scale,
-  })
+interface ClassicDayRowProps {
+  day: PlanShareDay
+  height?: number
+  text: { fontSize: number; lineHeight: number }
+}
+
+function ClassicDayRow({ day, height, text }: ClassicDayRowProps) {
+  const small = { ...text, fontSize: 0.85 * text.fontSize }
   return (
-    <View style={styles.day}>
+    <View style={[styles.day, { height }]}>
       <View style={styles.dayHeading}>
-        <CardText numberOfLines={1} style={[styles.weekday, text(12, DAY_LINE)]}>
+        <CardText numberOfLines={1} style={[styles.weekday, text]}>
           {day.weekday}
         </CardText>
-        <CardText numberOfLines={1} style={[styles.muted, text(10, DAY_LINE)]}>
+        <CardText numberOfLines={1} style={[styles.muted, small]}>
           {day.date}
         </CardText>
       </View>
       {day.meals.map(meal => (
-        <CardText key={meal.mealId} numberOfLines={1} style={[styles.meal, text(10, MEAL_LINE)]}>
-          {`${getMealEmoji(meal.mealId)} `}
-          <CardText style={styles.mealName}>{meal.mealName}</CardText>
-          {` ${nameDishes(meal)}`}
-        </CardText>
+        <View key={meal.mealId} style={styles.meal}>
+          <MealBadge emoji={getMealEmoji(meal.mealId)} size={1.15 * text.fontSize} />
+          <CardText numberOfLines={1} style={[styles.mealText, text]}>
+            <CardText style={styles.mealName}>{meal.mealName}</CardText>
+            {` ${nameDishes(meal)}`}
+          </CardText>
+        </View>
       ))}
-      {day.meals.length === 0 && <CardText style={[styles.muted, text(11, MEAL_LINE)]}>—</CardText>}
+      {day.meals.length === 0 && <CardText style={[styles.muted, text]}>—</CardText>}
     </View>
   )
 }
@@ -122,7 +155,7 @@ function nameDishes({ recipes }: PlanShareMeal): string {
 
 const styles = StyleSheet.create({
   card: { flex: 1, backgroundColor: '#F8F1E5' },
-  grid: { ...StyleSheet.absoluteFill, opacity: 0.55, pointerEvents: 'none' },
+  grid: { ...StyleSheet.absoluteFill, opacity: 0.3, pointerEvents: 'none' },
   content: { paddingHorizontal: 16, paddingTop: 10 },
   header: { height: 46, flexDirection: 'row', alignItems: 'center', gap: 12 },
   titles: { flex: 1 },
@@ -142,8 +175,7 @@ const styles = StyleSheet.create({
   stampText: { fontSize: 13, lineHeight: 15, textAlign: 'center', color: '#8F3826' },
   stats: {
     height: 30,
-    marginTop: 8,
-    marginBottom: 4,
+    marginTop: 7,
     flexDirection: 'row',
     alignItems: 'center',
     borderWidth: 1,
@@ -155,12 +187,13 @@ const styles = StyleSheet.create({
   statRule: { width: 1, height: 16, backgroundColor: '#D9C4A8' },
   count: { fontSize: 15, lineHeight: 20, fontWeight: '900', color: '#241B15' },
   countLabel: { fontSize: 10, lineHeight: 14, color: '#7B6A58' },
-  days: { height: ROOM_FOR_DAYS },
-  day: { flexGrow: 1, justifyContent: 'center', borderBottomWidth: 1, borderColor: '#E3D3BC' },
+  days: { position: 'absolute', top: DAYS_TOP, left: 16, right: 16 },
+  day: { paddingTop: AROUND_DAY / 2 - 1, borderBottomWidth: 1, borderColor: '#D9C4A8' },
   dayHeading: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
-  weekday: { flexShrink: 1, fontWeight: '900', color: '#B5492F' },
-  muted: { color: '#94836F' },
-  meal: { color: '#3B2E24' },
+  weekday: { flexShrink: 1, fontWeight: '900', color: '#8F3826' },
+  muted: { color: '#75654F' },
+  meal: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  mealText: { flexShrink: 1, color: '#2E231A' },
   mealName: { fontWeight: '800' },
   footer: {
     position: 'absolute',

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardText } from '../../cards/CardText'
-import { useHandFont } from '../handFont'
+import { HandText } from '../HandText'
 import { flattenPlanRecipes } from '../planCardTexts'
 import type { PlanShareDay, PlanShareWeekPayload } from '../planSharePayload'
 
@@ -17,7 +17,6 @@ const TILTS = [-1.5, 1.8, 1, -2, -0.5, 1.4, -0.8]
 /** The week on the door of a fridge: a note for each day. */
 export function PlanShareWeeklyFridge({ weekPlan }: { weekPlan: PlanShareWeekPayload }) {
   const { t } = useLanguage()
-  const fontFamily = useHandFont()
   const { recipeCount } = weekPlan.stats
   return (
     <View style={styles.card}>
@@ -25,9 +24,9 @@ export function PlanShareWeeklyFridge({ weekPlan }: { weekPlan: PlanShareWeekPay
       <View style={styles.seam} />
       <View style={styles.header}>
         <View style={styles.titles}>
-          <CardText numberOfLines={1} style={[styles.title, { fontFamily }]}>
+          <HandText numberOfLines={1} style={styles.title}>
             {t('planCard.fridgeTitle')}
-          </CardText>
+          </HandText>
           <CardText style={styles.motto}>{t('planCard.fridgeMotto')}</CardText>
         </View>
         <View style={styles.magnet}>
@@ -57,7 +56,6 @@ export function PlanShareWeeklyFridge({ weekPlan }: { weekPlan: PlanShareWeekPay
 
 function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: number; wide?: boolean }) {
   const { t } = useLanguage()
-  const fontFamily = useHandFont()
   const { paper, tape, ink, muted } = PAPERS[index % PAPERS.length] as (typeof PAPERS)[number]
   const dishes = flattenPlanRecipes(day.meals)
   const shown = dishes.slice(0, wide ? 5 : 3)
@@ -72,25 +70,23 @@ function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: nu
     >
       <View style={[styles.tape, { backgroundColor: tape }]} />
       <View style={[styles.noteHeading, { borderColor: `${muted}55` }]}>
-        <CardText numberOfLines={1} style={[styles.weekday, { fontFamily, color: ink }]}>
+        <HandText numberOfLines={1} style={[styles.weekday, { color: ink }]}>
           {day.weekday}
-        </CardText>
+        </HandText>
         <CardText style={[styles.date, { color: muted }]}>{day.date}</CardText>
       </View>
       {dishes.length === 0 ? (
-        <CardText style={[styles.dish, { fontFamily, color: muted }]}>
-          {t('planCard.dinnerSurprise')}
-        </CardText>
+        <HandText style={[styles.dish, { color: muted }]}>{t('planCard.dinnerSurprise')}</HandText>
       ) : (
         <View style={[styles.dishes, wide && styles.wideDishes]}>
           {shown.map((dish, place) => (
-            <CardText
+            <HandText
               key={place}
               numberOfLines={1}
-              style={[styles.dish, wide && styles.wideDish, { fontFamily, color: ink }]}
+              style={[styles.dish, wide && styles.wideDish, { color: ink }]}
             >
               {`· ${dish.name}`}
-            </CardText>
+            </HandText>
           ))}
           {left > 0 && (
             <CardText style={[styles.left, { color: muted, backgroundColor: paper }]}>{`+${left}`}</CardText>
@@ -100,6 +96,8 @@ function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: nu
     </View>
   )
 }
+
+const ON_CORAL = '#3B1509'
 
 const styles = StyleSheet.create({
   card: {
@@ -128,7 +126,7 @@ const styles = StyleSheet.create({
   header: { height: 70, flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   titles: { flex: 1 },
   title: { fontSize: 27, lineHeight: 35, color: '#37423F' },
-  motto: { fontSize: 8.5, lineHeight: 13, letterSpacing: 0.6, color: '#5E6A67' },
+  motto: { fontSize: 8.5, lineHeight: 13, letterSpacing: 0.6, color: '#46514E' },
   magnet: {
     width: 50,
     height: 50,
@@ -141,8 +139,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 3px 6px rgba(74,83,82,0.35)',
     transform: [{ rotate: '5deg' }],
   },
-  count: { fontSize: 17, lineHeight: 20, fontWeight: '900', color: '#FFF9EA' },
-  countLabel: { fontSize: 6.5, lineHeight: 9, fontWeight: '900', letterSpacing: 0.5, color: '#FFF9EA' },
+  count: { fontSize: 17, lineHeight: 20, fontWeight: '900', color: ON_CORAL },
+  countLabel: { fontSize: 6.5, lineHeight: 9, fontWeight: '900', letterSpacing: 0.5, color: ON_CORAL },
   board: {
     height: 458,
     flexDirection: 'row',
@@ -203,5 +201,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#586766',
   },
-  brand: { fontSize: 8, lineHeight: 22, fontWeight: '900', color: '#586766' },
+  brand: { fontSize: 8, lineHeight: 22, fontWeight: '900', color: '#414D4C' },
 })
