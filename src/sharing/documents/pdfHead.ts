@@ -95,7 +95,7 @@ h3 { color: #ab4a28; font-size: 8.5pt; break-after: avoid }
 .timeline dl > div { break-inside: avoid }
 .timeline dl > div + div { margin-top: 1.8mm; padding-top: 1.8mm; border-top: .2mm dotted #cdbba4 }
 .timeline dt { color: #ab4a28; font-size: 7.5pt; font-weight: 700 }
-.timeline dd { font: 10pt/1.45 var(--serif) }
+.timeline dd { font: 10pt/1.45 var(--serif); word-break: keep-all }
 .plan-density-high .photos, .plan-density-high .photos > * { height: 22mm }
 .plan-density-high .summary dl { display: none }
 .plan-density-high .summary > p { grid-row: 1 / 3; margin: 0 }

@@ -84,7 +84,7 @@ h2 { font-size: 25px }
 .timeline dl { flex: 1; min-width: 0 }
 .timeline dl > div + div { margin-top: 9px; padding-top: 9px; border-top: 1px dotted #cdbba4 }
 .timeline dt { color: #ab4a28; font-size: 11px; line-height: 1.5; font-weight: 700 }
-.timeline dd { font: 16px/1.5 var(--serif) }
+.timeline dd { font: 16px/1.5 var(--serif); word-break: keep-all }
 .summary { display: grid; grid-template-columns: 68px 82px 1fr; gap: 0 12px; align-items: center; margin-top: 24px; padding: 16px 18px;
   border-radius: 14px; background: #f8f1e6 }
 .summary b, .summary h3 { grid-row: 1 / 3 }

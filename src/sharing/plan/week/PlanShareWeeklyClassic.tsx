@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
   count: { fontSize: 15, lineHeight: 20, fontWeight: '900', color: '#241B15' },
   countLabel: { fontSize: 10, lineHeight: 14, color: '#7B6A58' },
   days: { position: 'absolute', top: DAYS_TOP, left: 16, right: 16 },
-  day: { paddingTop: AROUND_DAY / 2 - 1, borderBottomWidth: 1, borderColor: '#D9C4A8' },
+  day: { paddingTop: 1, borderBottomWidth: 1, borderColor: '#D9C4A8' },
   dayHeading: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
   weekday: { flexShrink: 1, fontWeight: '900', color: '#8F3826' },
   muted: { color: '#75654F' },
