@@ -3,11 +3,12 @@ import Svg, { Defs, Line, Pattern, Rect } from 'react-native-svg'
 import { Icon, type IconName } from '../../frame/controls/Icon'
 import { CardPhoto } from '../cards/CardPhoto'
 import { CardText } from '../cards/CardText'
+import { fitText } from '../cards/fitText'
 import { type RecipeCardContent, type RecipeCardLabels, resolveContentLayout } from './recipeCardContent'
-import { fitTitle, japaneseTypography as type } from './recipeCardTypography'
+import { TITLE_WIDTH, japaneseTypography as type } from './recipeCardTypography'
 
 const NUMERALS = ['一', '二', '三']
-const TITLE_ROOM = { lines: 1, narrow: 0.57, smallest: 13 }
+const TITLE_ROOM = { width: TITLE_WIDTH, lines: 1, narrow: 0.57, smallest: 13 }
 
 interface Props extends RecipeCardContent {
   /** In Chinese for every reader: the English words beside them belong to the design. */
@@ -40,7 +41,7 @@ export function RecipeShareCardJapaneseEditorial({ recipe, ingredientGroups, lab
       </View>
       <View style={styles.panel}>
         <PaperTexture />
-        <CardText numberOfLines={1} style={[type.title, fitTitle(recipe.name, type.title, TITLE_ROOM)]}>
+        <CardText numberOfLines={1} style={[type.title, fitText(recipe.name, type.title, TITLE_ROOM)]}>
           {recipe.name}
         </CardText>
         <CardText numberOfLines={1} style={[type.subtitle, styles.subtitle]}>

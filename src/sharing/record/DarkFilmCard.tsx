@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native'
+import { DishName } from './DishName'
 import { RecordText } from './RecordText'
-import type { RecordShareCardContent } from './recordSharePayload'
+import type { RecordCardProps } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
 import { Strawberries } from './Strawberries'
 
 /** A frame of a film that is being shot. */
-export function DarkFilmCard({ record }: { record: RecordShareCardContent }) {
+export function DarkFilmCard({ record, width }: RecordCardProps) {
   return (
     <View style={styles.card}>
       <Strawberries left={{ turn: '-16deg', opacity: 0.2 }} right={{ turn: '12deg', opacity: 0.14 }} />
@@ -28,9 +29,9 @@ export function DarkFilmCard({ record }: { record: RecordShareCardContent }) {
         <RecordText numberOfLines={1} style={styles.meal}>
           {`${record.mealIcon} ${record.meal}`}
         </RecordText>
-        <RecordText numberOfLines={1} style={styles.name}>
+        <DishName style={styles.name} width={width - 32}>
           {record.recipeName}
-        </RecordText>
+        </DishName>
       </View>
     </View>
   )

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { MealBadge } from '../cards/MealBadge'
+import { DishName } from './DishName'
 import { RecordText } from './RecordText'
-import type { RecordShareCardContent } from './recordSharePayload'
+import type { RecordCardProps } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
 
 /** A note that is taped to the kitchen wall. */
-export function KitchenMemoCard({ record }: { record: RecordShareCardContent }) {
+export function KitchenMemoCard({ record, width }: RecordCardProps) {
   const { t } = useLanguage()
   return (
     <View style={styles.card}>
@@ -18,9 +19,9 @@ export function KitchenMemoCard({ record }: { record: RecordShareCardContent }) 
       <View style={styles.photo}>
         <SharePhotoMosaic imageUris={record.images} imageSources={record.imageSources} />
       </View>
-      <RecordText numberOfLines={1} style={styles.name}>
+      <DishName style={styles.name} width={width - 40}>
         {record.recipeName}
-      </RecordText>
+      </DishName>
       <View style={styles.rule} />
       <RecordText numberOfLines={3} style={styles.note}>
         {record.note.trim() || t('recordCard.memoNote')}

@@ -1,19 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { MealBadge } from '../cards/MealBadge'
+import { DishName } from './DishName'
 import { RecordText } from './RecordText'
-import type { RecordShareCardContent } from './recordSharePayload'
+import type { RecordCardProps } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
 import { Strawberries } from './Strawberries'
 
-interface LightCardProps {
-  record: RecordShareCardContent
-  /** Of the card, in points. */
-  width: number
-}
-
 /** A page of a bright diary. */
-export function LightCard({ record, width }: LightCardProps) {
+export function LightCard({ record, width }: RecordCardProps) {
   const { t } = useLanguage()
   const side = Math.min(286, Math.max(196, width - 62))
   return (
@@ -35,9 +30,9 @@ export function LightCard({ record, width }: LightCardProps) {
         <SharePhotoMosaic imageUris={record.images} imageSources={record.imageSources} emptyIconSize={40} />
       </View>
       <View style={styles.panel}>
-        <RecordText numberOfLines={1} style={styles.name}>
+        <DishName style={styles.name} width={width - 72}>
           {record.recipeName}
-        </RecordText>
+        </DishName>
         <RecordText numberOfLines={2} style={[styles.note, !record.note && styles.noNote]}>
           {record.note || t('recordCard.lightNote')}
         </RecordText>

@@ -1,21 +1,22 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { MealBadge } from '../cards/MealBadge'
+import { DishName } from './DishName'
 import { RecordText } from './RecordText'
-import type { RecordShareCardContent } from './recordSharePayload'
+import type { RecordCardProps } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
 
 /** The first page of an article. */
-export function MagazineCard({ record }: { record: RecordShareCardContent }) {
+export function MagazineCard({ record, width }: RecordCardProps) {
   const { t } = useLanguage()
   return (
     <View style={styles.card}>
       <View style={styles.tag}>
         <RecordText style={styles.tagText}>DAILY TABLE</RecordText>
       </View>
-      <RecordText numberOfLines={2} style={styles.title}>
+      <DishName style={styles.title} width={width - 40} lines={2}>
         {record.recipeName}
-      </RecordText>
+      </DishName>
       <View style={styles.meal}>
         <MealBadge emoji={record.mealIcon} size={19} />
         <RecordText numberOfLines={1} style={styles.mealText}>

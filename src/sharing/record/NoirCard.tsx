@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { DishName } from './DishName'
 import { RecordText } from './RecordText'
-import type { RecordShareCardContent } from './recordSharePayload'
+import type { RecordCardProps } from './recordSharePayload'
 import { SharePhotoMosaic } from './SharePhotoMosaic'
 
 /** Dinner by a single lamp. */
-export function NoirCard({ record }: { record: RecordShareCardContent }) {
+export function NoirCard({ record, width }: RecordCardProps) {
   const { t } = useLanguage()
   return (
     <View style={styles.card}>
@@ -23,9 +24,9 @@ export function NoirCard({ record }: { record: RecordShareCardContent }) {
           locations={[0, 0.5, 1]}
           style={styles.veil}
         />
-        <RecordText numberOfLines={1} style={styles.name}>
+        <DishName style={styles.name} width={width - 68}>
           {record.recipeName}
-        </RecordText>
+        </DishName>
       </View>
       <View style={styles.panel}>
         <RecordText style={styles.label}>{t('record.note')}</RecordText>

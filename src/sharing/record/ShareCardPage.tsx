@@ -54,11 +54,11 @@ export function ShareCardPage() {
   }
 
   const designs = [
-    <DarkFilmCard key="film" record={record} />,
+    <DarkFilmCard key="film" record={record} width={width} />,
     <LightCard key="light" record={record} width={width} />,
-    <MagazineCard key="magazine" record={record} />,
-    <KitchenMemoCard key="memo" record={record} />,
-    <NoirCard key="noir" record={record} />,
+    <MagazineCard key="magazine" record={record} width={width} />,
+    <KitchenMemoCard key="memo" record={record} width={width} />,
+    <NoirCard key="noir" record={record} width={width} />,
   ]
   return (
     <View style={[styles.screen, { paddingTop: insets.top }]}>

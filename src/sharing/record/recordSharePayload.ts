@@ -43,6 +43,12 @@ export interface RecordShareCardContent {
   mealIcon: string
 }
 
+export interface RecordCardProps {
+  record: RecordShareCardContent
+  /** Of the card, in points. */
+  width: number
+}
+
 export function readRecordShareParams(
   params: Partial<RecordShareCardParams>,
   language: ResolvedLanguage,

@@ -71,7 +71,7 @@ export function PlanShareDailyCover({ plan }: { plan: PlanSharePayload }) {
   )
 }
 
-const ON_BEIGE = '#2A1A0C'
+const ON_BEIGE = '#1B1007'
 
 const styles = StyleSheet.create({
   card: { flex: 1, paddingHorizontal: 14, backgroundColor: '#F4EFE5' },
