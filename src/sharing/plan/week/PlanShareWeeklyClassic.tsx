@@ -71,6 +71,7 @@ function layOutDays(days: PlanShareDay[]) {
   const shares = lines.map(count => Math.max(USUAL_LINES, count))
   const room = (7 * DAY_HEIGHT) / shares.reduce((sum, share) => sum + share, 0)
   const heights = shares.map(share => share * Math.min(DAY_HEIGHT / USUAL_LINES, room))
+  // A single meal leaves its third square free for a note.
   const lineHeight = Math.min(
     ...heights.map((height, day) => (height - AROUND_DAY) / Math.max(3, lines[day] ?? 0)),
   )
