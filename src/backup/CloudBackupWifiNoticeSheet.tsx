@@ -28,9 +28,17 @@ export default function CloudBackupWifiNoticeSheet({
   const colors = useThemeColors()
   const topic = mode === 'restore' ? 'cloudBackup.restoreWifi' : 'cloudBackup.largeWifi'
   return (
-    <Sheet visible={visible} onClose={onLater} maxHeight={420} testID="cloud-backup-wifi-notice-sheet">
+    <Sheet
+      visible={visible}
+      label={t(`${topic}Title`)}
+      onClose={onLater}
+      maxHeight={420}
+      testID="cloud-backup-wifi-notice-sheet"
+    >
       <View style={styles.content}>
-        <ThemeHeading style={[styles.title, { color: colors.text }]}>{t(`${topic}Title`)}</ThemeHeading>
+        <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>
+          {t(`${topic}Title`)}
+        </ThemeHeading>
         <ThemedText style={[styles.body, { color: colors.textSecondary }]}>
           {t(`${topic}Body`, sizeLabel)}
         </ThemedText>

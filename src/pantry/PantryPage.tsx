@@ -41,10 +41,19 @@ export function PantryPage({ openMatches }: PantryPageProps) {
         accessibilityLabel={t('pantryInventory.addTitle')}
         onPress={() => setIsAdding(true)}
       />
-      <PantryFormSheet visible={isAdding} onClose={() => setIsAdding(false)}>
+      <PantryFormSheet
+        visible={isAdding}
+        label={t('pantryInventory.addTitle')}
+        onClose={() => setIsAdding(false)}
+      >
         {sheet => <PantryAddForm {...sheet} />}
       </PantryFormSheet>
-      <PantrySheet visible={isMatching} heightRatio={0.86} onClose={() => setIsMatching(false)}>
+      <PantrySheet
+        visible={isMatching}
+        label={t('pantryMeal.pantryPlanTitle')}
+        heightRatio={0.86}
+        onClose={() => setIsMatching(false)}
+      >
         <PantryRecipeMatches onClose={() => setIsMatching(false)} />
       </PantrySheet>
     </TabScreen>

@@ -4,6 +4,7 @@ type Side<Phone, Other extends Phone> = Other
 /** The compiler compares here what it never sees together: each module's side for the browser or for tests. */
 export type Sides = [
   Side<typeof import('./OverlayWindow'), typeof import('./OverlayWindow.web')>,
+  Side<typeof import('./Reachable'), typeof import('./Reachable.web')>,
   Side<typeof import('./SecondTouchShield'), typeof import('./SecondTouchShield.web')>,
   Side<typeof import('./SheetField'), typeof import('./SheetField.web')>,
   Side<typeof import('./SwipeSurface'), typeof import('./SwipeSurface.web')>,

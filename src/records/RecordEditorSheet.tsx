@@ -47,6 +47,7 @@ export function RecordEditorSheet({ ref, address, onSaved }: RecordEditorSheetPr
     <>
       <Sheet
         visible={state.isOpen}
+        label={t(state.form.record ? 'record.editTitle' : 'record.createTitle')}
         onClose={editor.close}
         onClosing={editor.close}
         onDismissed={editor.hasGone}

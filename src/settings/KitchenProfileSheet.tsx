@@ -61,6 +61,8 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
   return (
     <SettingsSheet
       sheet={sheet}
+      title={t('settings.kitchenName')}
+      hasTitleBar={false}
       hasUnsavedInput={isChanged}
       onDismissed={() => type(undefined)}
       handle={false}

@@ -27,9 +27,12 @@ export function useSettingsSheet() {
   return { isOpen: openId === id, open: () => change(id), close: () => change(null) }
 }
 
-interface SettingsSheetProps extends Omit<SheetProps, 'visible' | 'onClose' | 'height' | 'maxHeight'> {
+interface SettingsSheetProps
+  extends Omit<SheetProps, 'visible' | 'label' | 'onClose' | 'height' | 'maxHeight'> {
   sheet: SettingsSheetState
-  title?: string
+  title: string
+  /** Without it, only screen readers hear the title. */
+  hasTitleBar?: boolean
   /** At the right of the title. */
   action?: ReactNode
   /** At the right of the title stands a cross that closes the sheet. */
@@ -48,6 +51,7 @@ interface SettingsSheetProps extends Omit<SheetProps, 'visible' | 'onClose' | 'h
 export function SettingsSheet({
   sheet,
   title,
+  hasTitleBar = true,
   action,
   hasCloseButton = false,
   share,
@@ -66,11 +70,13 @@ export function SettingsSheet({
       bottomSafeArea={false}
       {...rest}
       visible={sheet.isOpen}
+      label={title}
       onClose={sheet.close}
       height={share && Math.round(free * share)}
       maxHeight={highest}
     >
-      {hasCloseButton ? <SheetHeader title={title} /> : title && <TitleBar title={title} right={action} />}
+      {hasTitleBar &&
+        (hasCloseButton ? <SheetHeader title={title} /> : <TitleBar title={title} right={action} />)}
       {scrolls ? (
         <SheetScrollView
           keyboardShouldPersistTaps="handled"

@@ -24,6 +24,7 @@ import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoord
 import { standBeforeRouter } from '../platform/browserBack'
 import { mayHaveClosedWindow } from '../platform/doubleTouch'
 import { KeyboardProvider } from '../platform/keyboard'
+import { Layer, PAGE } from '../platform/layers'
 import { forgetLostTouches } from '../platform/lostTouches'
 import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
@@ -103,28 +104,30 @@ function ThemedRootView() {
             <RecipePdfExportCoordinator />
             <LocalNotificationObserver />
             <InterruptedFormReturn />
-            <FeatureShowcaseProvider>
-              <Stack
-                screenOptions={{
-                  headerShown: false,
-                  freezeOnBlur: false,
-                  contentStyle: { backgroundColor: colors.background },
-                }}
-                screenLayout={({ children }) => <LooksInTurn>{children}</LooksInTurn>}
-              >
-                <Stack.Screen name="(tabs)" />
-                <Stack.Screen name="profile-settings" />
-                <Stack.Screen name="(modals)" />
-                <Stack.Screen name="login" />
-                <Stack.Screen
-                  name="theme-style"
-                  options={{ presentation: 'transparentModal', animation: 'none' }}
-                />
-                {/* A finger that goes from side to side turns a page. */}
-                <Stack.Screen name="recipe-book" options={{ gestureEnabled: false }} />
-              </Stack>
-            </FeatureShowcaseProvider>
-            <RecipeImportCapsule />
+            <Layer place={PAGE} style={styles.fill}>
+              <FeatureShowcaseProvider>
+                <Stack
+                  screenOptions={{
+                    headerShown: false,
+                    freezeOnBlur: false,
+                    contentStyle: { backgroundColor: colors.background },
+                  }}
+                  screenLayout={({ children }) => <LooksInTurn>{children}</LooksInTurn>}
+                >
+                  <Stack.Screen name="(tabs)" />
+                  <Stack.Screen name="profile-settings" />
+                  <Stack.Screen name="(modals)" />
+                  <Stack.Screen name="login" />
+                  <Stack.Screen
+                    name="theme-style"
+                    options={{ presentation: 'transparentModal', animation: 'none' }}
+                  />
+                  {/* A finger that goes from side to side turns a page. */}
+                  <Stack.Screen name="recipe-book" options={{ gestureEnabled: false }} />
+                </Stack>
+              </FeatureShowcaseProvider>
+              <RecipeImportCapsule />
+            </Layer>
           </BottomSheetModalProvider>
         </KeyboardProvider>
       </GestureHandlerRootView>

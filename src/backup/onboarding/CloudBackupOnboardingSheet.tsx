@@ -56,7 +56,14 @@ export function CloudBackupOnboardingSheet({
   const texts = mode === 'none' ? undefined : TEXTS[mode]
   const [latest] = backups
   return (
-    <Sheet {...sheet} onClose={onLater} busy={isBusy} maxHeight={460} testID="cloud-backup-onboarding-sheet">
+    <Sheet
+      {...sheet}
+      label={texts && t(texts.title)}
+      onClose={onLater}
+      busy={isBusy}
+      maxHeight={460}
+      testID="cloud-backup-onboarding-sheet"
+    >
       {texts && (
         <View style={styles.content}>
           <ThemeHeading role="heading" style={[styles.title, { color: colors.text }]}>

@@ -12,6 +12,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { subscribeBackKey } from '../../platform/backKey'
 import { KeyboardAvoidingView } from '../../platform/keyboard'
+import { Reachable } from '../../platform/Reachable'
 import { useThemeStyles } from '../theme/themeStyles'
 import { useThemeColors } from '../theme/useThemeColors'
 import { fromBottomEdge } from './fromBottomEdge'
@@ -42,7 +43,7 @@ interface BottomPanelProps {
 
 /**
  * A panel that rises within its screen. Unlike a sheet it stays below the screens that it opens, and is still
- * there on the way back.
+ * there on the way back. The screen keeps what the panel covers in a `Reachable`.
  */
 export function BottomPanel({
   visible,
@@ -96,29 +97,38 @@ export function BottomPanel({
   if (!isDrawn) return null
   return (
     <Animated.View style={[styles.layer, !visible && styles.leaving, fade]}>
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        onPress={onClose}
-        style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
-      />
-      <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
-        <Animated.View
-          role="dialog"
-          aria-modal
-          aria-label={label}
-          style={[styles.panel, { backgroundColor: colors.surface }, style, cardStyle, fromBottomEdge, rise]}
-        >
-          {draggable && (
-            <GestureDetector gesture={drag} touchAction="none">
-              <View style={styles.handle} collapsable={false}>
-                <View style={[styles.bar, { backgroundColor: colors.borderStrong }]} />
-              </View>
-            </GestureDetector>
-          )}
-          {children}
-        </Animated.View>
-      </KeyboardAvoidingView>
+      <Reachable isReachable={visible} takesFocus style={styles.fill}>
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          onPress={onClose}
+          style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
+        />
+        <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
+          <Animated.View
+            role="dialog"
+            aria-modal
+            aria-label={label}
+            style={[
+              styles.panel,
+              { backgroundColor: colors.surface },
+              style,
+              cardStyle,
+              fromBottomEdge,
+              rise,
+            ]}
+          >
+            {draggable && (
+              <GestureDetector gesture={drag} touchAction="none">
+                <View style={styles.handle} collapsable={false}>
+                  <View style={[styles.bar, { backgroundColor: colors.borderStrong }]} />
+                </View>
+              </GestureDetector>
+            )}
+            {children}
+          </Animated.View>
+        </KeyboardAvoidingView>
+      </Reachable>
       <OpeningShield />
     </Animated.View>
   )
@@ -127,6 +137,7 @@ export function BottomPanel({
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1 },
   leaving: { pointerEvents: 'none' },
+  fill: { flex: 1 },
   aboveKeyboard: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden' },
   handle: { height: 32, alignItems: 'center', justifyContent: 'center' },

@@ -31,7 +31,13 @@ export function PictureSourceSheet({ visible, onClose, onChoose }: PictureSource
   const colors = useThemeColors()
   const { cardStyle, buttonStyle } = useThemeStyles()
   return (
-    <Sheet visible={visible} onClose={onClose} handle={false} contentDrags={false}>
+    <Sheet
+      visible={visible}
+      label={t('record.addImage')}
+      onClose={onClose}
+      handle={false}
+      contentDrags={false}
+    >
       <View style={styles.content}>
         {SOURCES.map(({ source, icon, title, hint }) => (
           <Pressable

@@ -7,22 +7,13 @@ import {
   type BottomSheetModalProps,
   BottomSheetView,
 } from '@gorhom/bottom-sheet'
-import {
-  createContext,
-  memo,
-  type ReactNode,
-  type Ref,
-  type RefObject,
-  use,
-  useEffect,
-  useId,
-  useRef,
-} from 'react'
+import { createContext, memo, type ReactNode, type Ref, type RefObject, use, useEffect, useRef } from 'react'
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
-import { noteClosedWindow, useJustOpened } from '../../platform/doubleTouch'
+import { DOUBLE_TOUCH_MS, noteClosedWindow, useJustOpened } from '../../platform/doubleTouch'
+import { Layer, raiseLayer, removeLayer, SHEET_HEIGHT, sinkLayer } from '../../platform/layers'
 import { useLanguage } from '../LanguageProvider'
 import { askToDiscard } from '../questions'
 import { useThemeStyles } from '../theme/themeStyles'
@@ -38,6 +29,8 @@ type SheetHeight = number | `${number}%`
 
 export interface SheetProps {
   visible: boolean
+  /** What screen readers call the sheet: its title, or what it asks for. */
+  label: string | undefined
   /** The user has closed the sheet: by a drag, a touch beside it or the back key. */
   onClose: () => void
   /** The user asks to close by a touch beside the sheet or the back key; without this the sheet closes. */
@@ -77,12 +70,16 @@ export interface SheetProps {
   children: ReactNode
 }
 
-/** The package's own for Android. In a browser it would keep touches from the screen long after the sheet has gone. */
-const MOVEMENT = { duration: 250, easing: Easing.out(Easing.exp) }
+/**
+ * The package's own would keep touches from the browser's page long after the sheet has gone. This one does so until
+ * the second of a double touch has fallen.
+ */
+const MOVEMENT = { duration: DOUBLE_TOUCH_MS, easing: Easing.out(Easing.exp) }
 
 /** A panel that rises from the bottom edge over the whole app. Lists and fields in it come from SheetParts. */
 export function Sheet({
   visible,
+  label,
   onClose,
   onRequestClose,
   hasUnsavedInput = false,
@@ -105,10 +102,10 @@ export function Sheet({
   const colors = useThemeColors()
   const { cardStyle } = useThemeStyles()
   const insets = useSafeAreaInsets()
-  const titleId = useId()
   const modal = useRef<BottomSheetModal>(null)
   const isLeaving = useRef(false)
   const wholeHeight = useRef(0)
+  const place = useMadeOnce(() => ({ height: SHEET_HEIGHT }))
   // The host keeps the callbacks of the moment in which closing began; these are today's.
   const goesAtOnce = closesAtOnce && !visible
   const owner = useRef({ onClose, onRequestClose, hasUnsavedInput, dragToClose, busy, goesAtOnce, t })
@@ -152,8 +149,9 @@ export function Sheet({
     () => () => {
       presence.abandon()
       noteSheet(modal, false)
+      removeLayer(place)
     },
-    [presence],
+    [presence, place],
   )
   useEffect(() => {
     if (!visible) return
@@ -164,20 +162,19 @@ export function Sheet({
   }, [visible, requestClose])
 
   const content = (
-    <View
+    <Layer
+      place={place}
       role="dialog"
       aria-modal
-      aria-labelledby={titleId}
+      aria-label={label}
       testID={testID}
       style={[height !== undefined && styles.filling, bottomSafeArea && { paddingBottom: insets.bottom }]}
     >
       <CloseSheet value={requestClose}>
-        <SheetTitleId value={titleId}>
-          <WhileShown live={visible}>{children}</WhileShown>
-        </SheetTitleId>
+        <WhileShown live={visible}>{children}</WhileShown>
         <OpeningShield />
       </CloseSheet>
-    </View>
+    </Layer>
   )
 
   return (
@@ -210,7 +207,8 @@ export function Sheet({
       onAnimate={(_from, to) => {
         isLeaving.current = to === -1
         presence.hasCome()
-        if (to !== -1) return
+        if (to !== -1) return raiseLayer(place)
+        sinkLayer(place)
         noteClosedWindow()
         onClosing?.()
       }}
@@ -219,6 +217,7 @@ export function Sheet({
         Keyboard.dismiss()
         isLeaving.current = false
         noteSheet(modal, false)
+        removeLayer(place)
         presence.hasGone()
         onDismissed?.()
       }}
@@ -252,9 +251,6 @@ const Panel = memo(
 
 /** Of all that a sheet holds, when that decides how high the sheet is. */
 export const WholeHeight = createContext<RefObject<number> | null>(null)
-
-/** What the title of a sheet is known by: screen readers call the sheet by it. */
-export const SheetTitleId = createContext<string | undefined>(undefined)
 
 const CloseSheet = createContext<() => void>(() => {})
 

@@ -1,7 +1,6 @@
-import { type ReactNode, use } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useThemeColors } from '../theme/useThemeColors'
-import { SheetTitleId } from './Sheet'
 import { ThemeHeading } from './ThemeHeading'
 
 interface TitleBarProps {
@@ -19,7 +18,6 @@ export function TitleBar({ title, left, right }: TitleBarProps) {
     <View style={styles.bar}>
       <View style={styles.side}>{left}</View>
       <ThemeHeading
-        id={use(SheetTitleId)}
         role="heading"
         numberOfLines={1}
         adjustsFontSizeToFit

@@ -39,7 +39,7 @@ interface RecipeSheetProps {
 export function RecipeSheet({ recipe, onClose, cover, footer }: RecipeSheetProps) {
   const insets = useSafeAreaInsets()
   return (
-    <Sheet visible={!!recipe} onClose={onClose} height="100%" bottomSafeArea={false}>
+    <Sheet visible={!!recipe} label={recipe?.name} onClose={onClose} height="100%" bottomSafeArea={false}>
       {recipe && (
         <>
           <SheetHeader title={recipe.name} onClose={onClose} />

@@ -82,7 +82,8 @@ export function AnchoredWheelField({
       <OverlayWindow visible={isOpen} onBackKey={close}>
         <Pressable role="button" aria-label={labels.cancel} onPress={close} style={StyleSheet.absoluteFill} />
         <View
-          accessibilityViewIsModal
+          role="dialog"
+          aria-label={label}
           style={[
             styles.panel,
             { backgroundColor: colors.surface, borderColor: colors.border },

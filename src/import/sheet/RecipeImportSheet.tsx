@@ -32,7 +32,13 @@ export function RecipeImportSheet({ sheetRef }: { sheetRef: Ref<ImportSheetHandl
   )
 
   return (
-    <Sheet visible={isOpen} onClose={close} height={['52%', '84%']} bottomSafeArea={false}>
+    <Sheet
+      visible={isOpen}
+      label={t('importSheet.title')}
+      onClose={close}
+      height={['52%', '84%']}
+      bottomSafeArea={false}
+    >
       <ImportSheetHeader swap={swap} saving={saving} />
       <SheetScrollView contentContainerStyle={[styles.list, { paddingBottom: insets.bottom + 16 }]}>
         {imports.length === 0 && <NothingHere icon="auto-awesome" title={t('recipes.noRecipes')} />}

@@ -14,6 +14,7 @@ import type { TextKey } from '../../frame/texts'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useKeyboardShown } from '../../frame/useKeyboardShown'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
+import { Reachable } from '../../platform/Reachable'
 import { ConfirmPanel } from './ConfirmPanel'
 import { DishInvitePreview } from './DishInvitePreview'
 import { DishPicker } from './DishPicker'
@@ -104,41 +105,45 @@ export function DishInviteCreateContent({
 
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-      <TitleBar
-        title={t('invite.createTitle')}
-        left={
-          <IconButton
-            icon="close"
-            label={t('common.cancel')}
-            color={colors.text}
-            disc="onScreen"
-            onPress={close}
-          />
-        }
-        right={
+      <Reachable isReachable={!panel.isOpen} style={styles.screen}>
+        <TitleBar
+          title={t('invite.createTitle')}
+          left={
+            <IconButton
+              icon="close"
+              label={t('common.cancel')}
+              color={colors.text}
+              disc="onScreen"
+              onPress={close}
+            />
+          }
+          right={
+            <TextButton
+              label={t('invite.createHistory')}
+              onPress={() =>
+                isAuthenticated ? onOpenHistory() : askToSignIn('invite.createSignInForHistory')
+              }
+            />
+          }
+        />
+        {/* A small phone has no room for it beside the keyboard and what is found. */}
+        {!isSearching && <SetupCard form={form} />}
+        <DishPicker form={form} />
+        <SoftEdge atEnd />
+        <View style={[styles.footer, { paddingBottom: insets.bottom + 12 }]}>
           <TextButton
-            label={t('invite.createHistory')}
-            onPress={() => (isAuthenticated ? onOpenHistory() : askToSignIn('invite.createSignInForHistory'))}
+            label={t('invite.createPreview')}
+            onPress={() => openPanel('preview')}
+            style={styles.preview}
           />
-        }
-      />
-      {/* A small phone has no room for it beside the keyboard and what is found. */}
-      {!isSearching && <SetupCard form={form} />}
-      <DishPicker form={form} />
-      <SoftEdge atEnd />
-      <View style={[styles.footer, { paddingBottom: insets.bottom + 12 }]}>
-        <TextButton
-          label={t('invite.createPreview')}
-          onPress={() => openPanel('preview')}
-          style={styles.preview}
-        />
-        <MainButton
-          icon="send"
-          label={t('invite.createSend')}
-          onPress={() => validateInvite() && openPanel('invite')}
-          style={styles.send}
-        />
-      </View>
+          <MainButton
+            icon="send"
+            label={t('invite.createSend')}
+            onPress={() => validateInvite() && openPanel('invite')}
+            style={styles.send}
+          />
+        </View>
+      </Reachable>
       <ConfirmPanel
         visible={panel.isOpen}
         leadsTo={panel.leadsTo}

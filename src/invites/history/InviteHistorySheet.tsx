@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Sheet } from '../../frame/controls/Sheet'
+import { useLanguage } from '../../frame/LanguageProvider'
 import { DishInviteResultsContent } from '../results/DishInviteResultsContent'
 import { DishInviteHistoryContent } from './DishInviteHistoryContent'
 
@@ -14,10 +15,12 @@ interface InviteHistorySheetProps {
 
 /** The cook's invites over the lower part of the screen, and the results of one in their place. */
 export function InviteHistorySheet({ visible, onClose, ...rest }: InviteHistorySheetProps) {
+  const { t } = useLanguage()
   const { height } = useWindowDimensions()
   return (
     <Sheet
       visible={visible}
+      label={t('invite.historyTitle')}
       onClose={onClose}
       height={Math.min(Math.round(height * 0.78), 720)}
       bottomSafeArea={false}

@@ -13,9 +13,11 @@ import type { PantryInventoryState } from './usePantryInventory'
 
 /** Moves one food or all the marked ones into a category. */
 export function CategorySheet(inventory: PantryInventoryState) {
+  const { t } = useLanguage()
   return (
     <PantrySheet
       visible={inventory.isChoosingCategory}
+      label={t('pantryMeal.category')}
       busy={inventory.isWriting}
       onClose={inventory.closeCategories}
     >

@@ -83,7 +83,11 @@ export function PantryInventory({ onPair }: { onPair?: () => void }) {
         </>
       )}
       <CategorySheet {...inventory} />
-      <PantryFormSheet visible={!!editedItem} onClose={inventory.closeEditor}>
+      <PantryFormSheet
+        visible={!!editedItem}
+        label={t('pantryDetail.editTitle')}
+        onClose={inventory.closeEditor}
+      >
         {({ close, setBusy, setUnsaved }) =>
           editedItem && (
             <PantryItemEditor

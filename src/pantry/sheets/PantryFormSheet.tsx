@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
+import type { SheetProps } from '../../frame/controls/Sheet'
 import { useCloseAfterKeyboard } from '../../frame/controls/useCloseAfterKeyboard'
 import { PantrySheet } from './PantrySheet'
 import { PANTRY_INGREDIENT_HEIGHT_RATIO } from './pantrySheetHeight'
 
-interface PantryFormSheetProps {
-  visible: boolean
+interface PantryFormSheetProps extends Pick<SheetProps, 'visible' | 'label'> {
   onClose: () => void
   /** Draws the form, which closes the sheet and tells it when it may not be closed and when it has to ask first. */
   children: (sheet: FormSheetControls) => ReactNode
@@ -17,13 +17,14 @@ export interface FormSheetControls {
 }
 
 /** A sheet with the form of one food. */
-export function PantryFormSheet({ visible, onClose, children }: PantryFormSheetProps) {
+export function PantryFormSheet({ visible, label, onClose, children }: PantryFormSheetProps) {
   const [isBusy, setBusy] = useState(false)
   const [isUnsaved, setUnsaved] = useState(false)
   const close = useCloseAfterKeyboard(onClose)
   return (
     <PantrySheet
       visible={visible}
+      label={label}
       busy={isBusy}
       hasUnsavedInput={isUnsaved}
       heightRatio={PANTRY_INGREDIENT_HEIGHT_RATIO}

@@ -6,8 +6,7 @@ import { useKeyboardShown } from '../../frame/useKeyboardShown'
 import { insideSheet, PantrySheetContext } from './PantrySheetContext'
 import { pantrySheetHeight } from './pantrySheetHeight'
 
-interface PantrySheetProps {
-  visible: boolean
+interface PantrySheetProps extends Pick<SheetProps, 'visible' | 'label'> {
   /** The user can't close the sheet now. */
   busy?: boolean
   hasUnsavedInput?: boolean

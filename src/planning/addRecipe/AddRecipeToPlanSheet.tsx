@@ -37,6 +37,7 @@ export function AddRecipeToPlanSheet({
   return (
     <Sheet
       visible={choice.isOpen}
+      label={options.recipe?.name}
       onClose={choice.close}
       onDismissed={choice.finishClosing}
       busy={choice.status === 'saving'}

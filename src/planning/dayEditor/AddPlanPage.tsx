@@ -13,6 +13,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { useToday } from '../../frame/useToday'
+import { Reachable } from '../../platform/Reachable'
 import { getWeekDates, listWeekOptions } from '../planWeeks'
 import { DayStrip } from './DayStrip'
 import { listShownMeals } from './dayEditing'
@@ -61,55 +62,57 @@ export function AddPlanPage({ editId, date: firstDate }: AddPlanPageProps) {
 
   return (
     <View style={[styles.fill, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-      <EditorHeader
-        title={weekOptions.find(({ offset }) => offset === week)?.label ?? ''}
-        phase={phase}
-        onPressTitle={() => setOpenPanel('weeks')}
-        onSave={save}
-      />
-      <DayStrip today={today} week={week} date={date} onChooseDate={chooseDate} onTurnWeek={turnToWeek} />
-      <SoftEdge />
-      {phase === 'failed' ? (
-        <ListUnreadable onRetry={retry} />
-      ) : areAllMealsOff ? (
-        <NothingHere icon="restaurant-menu" drawing="bowl" title={t('plan.allMealsOff')}>
-          <TextButton
-            label={t('settings.mealSettings')}
-            onPress={() => router.navigate('/profile-settings')}
-          />
-        </NothingHere>
-      ) : (
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          style={[styles.fill, phase !== 'ready' && styles.untouchable]}
-          contentContainerStyle={[styles.meals, { paddingBottom: insets.bottom + 88 }]}
-        >
-          {shownMeals.map(mealId => {
-            const dishes = mealPlans[mealId]?.recipes ?? []
-            return (
-              <MealSection
-                key={mealId}
-                name={getMealDisplayName(mealId, mealSettings, t)}
-                dishes={dishes.map(dish => library.get(dish.id) ?? dish)}
-                onAdd={() => recipeChoice.open(mealId)}
-                onRemove={id =>
-                  fillMeal(
-                    mealId,
-                    dishes.filter(dish => dish.id !== id),
-                  )
-                }
-              />
-            )
-          })}
-        </ScrollView>
-      )}
-      {hasDishes && phase !== 'failed' && (
-        <MainButton
-          label={t('plan.ingredientList')}
-          onPress={() => setOpenPanel('ingredients')}
-          style={[styles.ingredients, { bottom: insets.bottom + 20 }]}
+      <Reachable isReachable={!openPanel} style={styles.fill}>
+        <EditorHeader
+          title={weekOptions.find(({ offset }) => offset === week)?.label ?? ''}
+          phase={phase}
+          onPressTitle={() => setOpenPanel('weeks')}
+          onSave={save}
         />
-      )}
+        <DayStrip today={today} week={week} date={date} onChooseDate={chooseDate} onTurnWeek={turnToWeek} />
+        <SoftEdge />
+        {phase === 'failed' ? (
+          <ListUnreadable onRetry={retry} />
+        ) : areAllMealsOff ? (
+          <NothingHere icon="restaurant-menu" drawing="bowl" title={t('plan.allMealsOff')}>
+            <TextButton
+              label={t('settings.mealSettings')}
+              onPress={() => router.navigate('/profile-settings')}
+            />
+          </NothingHere>
+        ) : (
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            style={[styles.fill, phase !== 'ready' && styles.untouchable]}
+            contentContainerStyle={[styles.meals, { paddingBottom: insets.bottom + 88 }]}
+          >
+            {shownMeals.map(mealId => {
+              const dishes = mealPlans[mealId]?.recipes ?? []
+              return (
+                <MealSection
+                  key={mealId}
+                  name={getMealDisplayName(mealId, mealSettings, t)}
+                  dishes={dishes.map(dish => library.get(dish.id) ?? dish)}
+                  onAdd={() => recipeChoice.open(mealId)}
+                  onRemove={id =>
+                    fillMeal(
+                      mealId,
+                      dishes.filter(dish => dish.id !== id),
+                    )
+                  }
+                />
+              )
+            })}
+          </ScrollView>
+        )}
+        {hasDishes && phase !== 'failed' && (
+          <MainButton
+            label={t('plan.ingredientList')}
+            onPress={() => setOpenPanel('ingredients')}
+            style={[styles.ingredients, { bottom: insets.bottom + 20 }]}
+          />
+        )}
+      </Reachable>
       <WeekPanel
         visible={openPanel === 'weeks'}
         options={weekOptions}

@@ -35,8 +35,15 @@ interface RecipePickerProps {
 
 /** Ticks several recipes of the library at once. */
 export function RecipeSelectModal({ visible, ...picker }: RecipePickerProps & { visible: boolean }) {
+  const { t } = useLanguage()
   return (
-    <Sheet visible={visible} onClose={picker.onClose} height="70%" bottomSafeArea={false}>
+    <Sheet
+      visible={visible}
+      label={t('plan.selectRecipes')}
+      onClose={picker.onClose}
+      height="70%"
+      bottomSafeArea={false}
+    >
       <RecipePicker {...picker} />
     </Sheet>
   )

@@ -24,9 +24,11 @@ interface PurchasedProps {
 
 /** What was bought, and which of the planned recipes can be cooked with it. */
 export function PurchasedSheet({ visible, ...purchased }: PurchasedProps & { visible: boolean }) {
+  const { t } = useLanguage()
   return (
     <Sheet
       visible={visible}
+      label={t('shopping.purchasedSection')}
       onClose={purchased.onClose}
       height="70%"
       handle={false}

@@ -17,6 +17,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { clock } from '../../platform/clock'
 import { FormScrollView } from '../../platform/keyboard'
 import { OverlayWindow } from '../../platform/OverlayWindow'
+import { Reachable } from '../../platform/Reachable'
 import { CookingPlanLoadingCard } from './CookingPlanLoadingCard'
 import { PlanningCard } from './PlanningCard'
 import { PreferenceForm } from './PreferenceForm'
@@ -37,6 +38,7 @@ export function MealPlanningModal(props: MealPlanningOptions) {
 
 /** Exists only while the window shows, so each opening starts with the open form. */
 function PlanningScreen({ planning }: { planning: MealPlanning }) {
+  const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
   const page = useAnimatedRef<Animated.ScrollView>()
@@ -53,9 +55,13 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
 
   const isGenerating = activity === 'generating'
   return (
-    <View style={[styles.fill, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-      <View
-        aria-hidden={isGenerating}
+    <View
+      role="dialog"
+      aria-label={t('plan.aiPlanHeaderTitle')}
+      style={[styles.fill, { backgroundColor: colors.background, paddingTop: insets.top }]}
+    >
+      <Reachable
+        isReachable={!isGenerating}
         style={[styles.fill, (isGenerating || activity === 'applying') && styles.untouchable]}
       >
         <Header {...planning} />
@@ -88,7 +94,7 @@ function PlanningScreen({ planning }: { planning: MealPlanning }) {
           {preview && <PreviewDays preview={preview} planning={planning} />}
         </FormScrollView>
         <BottomBar {...planning} />
-      </View>
+      </Reachable>
       {isGenerating && <Waiting onCancel={planning.cancelGeneration} />}
     </View>
   )

@@ -11,6 +11,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeImportInputCard } from '../../import/card/RecipeImportInputCard'
 import { useRecipeImportHandOff } from '../../import/tasks/RecipeImportProvider'
 import { FormScrollView } from '../../platform/keyboard'
+import { Reachable } from '../../platform/Reachable'
 import { CategoryField, DifficultyField, DurationField, SummaryField } from './BasicFields'
 import { CoverAndName } from './CoverAndName'
 import { FormHeader } from './FormHeader'
@@ -45,15 +46,18 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
 
   return (
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
-      <View onLayout={({ nativeEvent: { layout } }) => setNavigationBarHeight(layout.y + layout.height)}>
+      <Reachable
+        isReachable={!isTagging}
+        onLayout={({ nativeEvent: { layout } }) => setNavigationBarHeight(layout.y + layout.height)}
+      >
         <FormHeader
           title={t(editId === undefined ? 'recipes.addTitle' : 'recipes.editTitle')}
           saveState={saveState}
           onBack={router.back}
           onSave={handleSave}
         />
-      </View>
-      <View aria-hidden={isTagging} style={[styles.fill, isUntouchable && styles.untouchable]}>
+      </Reachable>
+      <Reachable isReachable={!isTagging} style={[styles.fill, isUntouchable && styles.untouchable]}>
         <SoftEdge />
         <PickForPlace value={pickForPlace}>
           <FormScrollView
@@ -111,7 +115,7 @@ export function AddRecipePage({ editId }: { editId: string | undefined }) {
             />
           </FormScrollView>
         </PickForPlace>
-      </View>
+      </Reachable>
       <TagSheet
         visible={isTagging}
         selectedTags={values.selectedTags}

@@ -29,7 +29,11 @@ export function SortMenuPanel({ visible, place, onClose, children }: SortMenuPan
         onPress={onClose}
         style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
       />
-      <View style={[styles.menu, { backgroundColor: colors.surface }, cardStyle, place]}>
+      <View
+        role="dialog"
+        aria-label={t('recipeList.sort')}
+        style={[styles.menu, { backgroundColor: colors.surface }, cardStyle, place]}
+      >
         <ScrollView role="radiogroup" contentContainerStyle={styles.content}>
           {children}
         </ScrollView>

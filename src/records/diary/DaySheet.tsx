@@ -42,9 +42,11 @@ export function DaySheet({
 }: DaySheetProps) {
   const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
+  const title = day && `${monthDayLabel(day, resolvedLanguage)} ${weekdayLabel(day, t)}`
   return (
     <Sheet
       visible={visible}
+      label={title}
       onClose={onClose}
       // At once, also when the editor takes its place: a quick save wants the sheet back before it has gone.
       onClosing={onClose}
@@ -53,11 +55,7 @@ export function DaySheet({
       handle={false}
       stackBehavior="replace"
     >
-      <SheetHeader
-        title={day && `${monthDayLabel(day, resolvedLanguage)} ${weekdayLabel(day, t)}`}
-        closeLabel={t('recipeDetail.close')}
-        onClose={onClose}
-      />
+      <SheetHeader title={title} closeLabel={t('recipeDetail.close')} onClose={onClose} />
       <View style={styles.tiles}>
         <Count label={t('record.statRecords')} count={records.length} />
         <Count label={t('record.statMeals')} count={countMeals(records)} />

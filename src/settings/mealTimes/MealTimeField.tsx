@@ -81,7 +81,8 @@ export function MealTimeField({ time, label, disabled, onChange }: MealTimeField
           style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }, !illustrated && styles.faint]}
         />
         <View
-          accessibilityViewIsModal
+          role="dialog"
+          aria-label={label}
           style={[
             styles.picker,
             {

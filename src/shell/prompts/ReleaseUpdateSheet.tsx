@@ -26,6 +26,7 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
+  const title = t('release218.title', RELEASE_219.version)
   const { height } = useWindowDimensions()
   const maxHeight = Math.min(height - insets.top - 24, 680)
   const isNoticed = useRef(false)
@@ -39,6 +40,7 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
   return (
     <Sheet
       visible={visible}
+      label={title}
       closesAtOnce={closesAtOnce}
       onClose={onClose}
       onRequestClose={() => isNoticed.current && onClose()}
@@ -56,7 +58,7 @@ export function ReleaseUpdateSheet({ visible, closesAtOnce, onClose, onDismissed
           testID="release-218-update-sheet"
         >
           <ThemedText role="heading" style={[styles.title, { color: colors.textMuted }]}>
-            {t('release218.title', RELEASE_219.version)}
+            {title}
           </ThemedText>
           {RELEASE_219.featureKeys.map(key => (
             <View key={key} style={styles.line}>

@@ -1,0 +1,44 @@
+import { type FocusEvent, useLayoutEffect, useRef } from 'react'
+import { View } from 'react-native'
+import type { ReachableProps } from './Reachable'
+
+/**
+ * While it isn't reachable, keys and screen readers pass it by: what lies behind a sheet can't be pressed unseen. Then
+ * they come back to where they were.
+ */
+export function Reachable({ isReachable, takesFocus, ...view }: ReachableProps) {
+  const place = useRef<View>(null)
+  const lastFocused = useRef<HTMLElement | null>(null)
+
+  useLayoutEffect(() => {
+    // On the web the toolkit's view is the element itself.
+    const element = place.current as unknown as HTMLElement
+    if (!isReachable || element.contains(document.activeElement)) return
+    const target = lastFocused.current?.isConnected ? lastFocused.current : takesFocus && dialogIn(element)
+    if (target) target.focus({ preventScroll: true })
+  }, [isReachable, takesFocus])
+
+  return (
+    <View
+      {...view}
+      ref={place}
+      {...{ inert: !isReachable }}
+      onFocus={event => {
+        // Windows lie elsewhere in the page, but tell those who opened them, too.
+        const { currentTarget, target } = event as unknown as FocusEvent<HTMLElement, HTMLElement>
+        if (currentTarget.contains(target)) lastFocused.current = target
+      }}
+      onBlur={event => {
+        const { currentTarget, relatedTarget } = event as unknown as FocusEvent<HTMLElement>
+        if (!relatedTarget && !currentTarget.inert) lastFocused.current = null
+      }}
+    />
+  )
+}
+
+/** Screen readers say the name of what gets the focus. */
+function dialogIn(element: HTMLElement): HTMLElement {
+  const dialog = element.querySelector<HTMLElement>('[role=menuitem], [role$=dialog]') ?? element
+  if (!dialog.hasAttribute('tabindex')) dialog.tabIndex = -1
+  return dialog
+}

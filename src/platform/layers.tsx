@@ -1,0 +1,57 @@
+import { useSyncExternalStore } from 'react'
+import type { ViewProps } from 'react-native'
+import { Reachable } from './Reachable'
+
+/** Something that lies over the rest of the app, or the page below it all. */
+export interface LayerPlace {
+  /** A higher one lies on top, whichever came first. */
+  height: number
+}
+
+/** All the screens. */
+export const PAGE: LayerPlace = { height: 0 }
+export const SHEET_HEIGHT = 1
+export const WINDOW_HEIGHT = 2
+
+/** From below to the top; what leaves the screen sinks below the page. */
+let places = [PAGE]
+const listeners = new Set<() => void>()
+
+function change(next: LayerPlace[]) {
+  places = next
+  for (const listener of listeners) listener()
+}
+
+/** It comes to lie over all that is no higher. Already there, it stays where it is. */
+export function raiseLayer(place: LayerPlace): void {
+  if (places.indexOf(place) > places.indexOf(PAGE)) return
+  const others = places.filter(other => other !== place)
+  const above = others.findIndex(({ height }) => height > place.height)
+  change(others.toSpliced(above < 0 ? others.length : above, 0, place))
+}
+
+/** It begins to leave: what it covered can be used again. */
+export function sinkLayer(place: LayerPlace): void {
+  if (places.indexOf(place) > places.indexOf(PAGE))
+    change([place, ...places.filter(other => other !== place)])
+}
+
+export function removeLayer(place: LayerPlace): void {
+  if (places.includes(place)) change(places.filter(other => other !== place))
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+interface LayerProps extends ViewProps {
+  place: LayerPlace
+}
+
+/** Keys and screen readers stay in the layer on top. One that has yet to be raised is on its way there. */
+export function Layer({ place, ...view }: LayerProps) {
+  const isOnTop = () => places.at(-1) === place || !places.includes(place)
+  const isReachable = useSyncExternalStore(subscribe, isOnTop, isOnTop)
+  return <Reachable {...view} isReachable={isReachable} takesFocus={place !== PAGE} />
+}
