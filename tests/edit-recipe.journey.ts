@@ -45,6 +45,9 @@ test('an edit is never lost without a question, and its steps stay where they we
   const handles = page.getByLabel('Adjust order').locator('visible=true')
   await expect.poll(() => handles.count()).toBe(4)
   await dragHandle(handles.last(), handles.nth(1))
+  // Those who use no finger move a step by keys.
+  await handles.nth(1).focus()
+  for (const key of ['ArrowDown', 'ArrowDown', 'ArrowUp']) await page.keyboard.press(key)
   await page.getByRole('switch', { name: 'Adjust order' }).click()
 
   await button('Save').click()
@@ -53,7 +56,7 @@ test('an edit is never lost without a question, and its steps stay where they we
   const lines = page.getByText(/^(Parsnips 1|Leeks 1|Beef 1|Salt|Pepper|Cut|Fry|Simmer)$/)
   await expect
     .poll(() => lines.allInnerTexts())
-    .toEqual(['Parsnips 1', 'Beef 1', 'Salt', 'Pepper', 'Simmer', 'Cut', 'Fry'])
+    .toEqual(['Parsnips 1', 'Beef 1', 'Salt', 'Pepper', 'Cut', 'Simmer', 'Fry'])
 
   // What was written survives the recipe, which has gone meanwhile.
   await page.goto(new URL(`/AddRecipe?editId=${id + 1}`, page.url()).href)

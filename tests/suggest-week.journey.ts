@@ -39,7 +39,7 @@ test('a week is suggested around what is planned already, looked at and taken ov
   })
   await press('Generate plan')
   await asked
-  await press('Cancel')
+  await page.getByRole('dialog', { name: 'Making it feel just right' }).getByText('Cancel').click()
   app.expectErrors(/503/)
   server.fail('POST /api/ai/chat/tasks', { status: 503 })
   await press('Generate plan')

@@ -54,6 +54,50 @@ test('a stored picture that is opened by itself runs no scripts', async () => {
   expect(await page.locator('svg').getAttribute('id')).toBe(null)
 })
 
+test('keys stay in the sheet or alert on top, and come back to what opened it', async () => {
+  const { page } = await openApp({ language: 'en', path: '/record' })
+  const { keyboard } = page
+  const focused = (role: 'button' | 'textbox' | 'dialog' | 'alertdialog', name: string) =>
+    expect.poll(() => page.getByRole(role, { name }).and(page.locator(':focus')).count()).toBe(1)
+  /** The names of all that the tab key leads to before it leaves the page. */
+  async function reach() {
+    const names: string[] = []
+    for (let name = ''; name !== 'the browser'; names.push(name)) {
+      await keyboard.press('Tab')
+      name = await page.evaluate(() => {
+        const { activeElement: element, body } = document
+        return element === body ? 'the browser' : element?.ariaLabel || element?.textContent || ''
+      })
+    }
+    return names.slice(0, -1)
+  }
+
+  await page.getByRole('button', { name: 'Add Record' }).press('Enter')
+  await focused('dialog', 'Record')
+  await page.getByRole('textbox', { name: 'Dish Name' }).focus()
+  await keyboard.type('Soup')
+
+  await page.getByRole('button', { name: 'Add Image' }).press('Enter')
+  await focused('dialog', 'Add Image')
+  expect(await reach()).toEqual([
+    expect.stringContaining('Take Photo'),
+    expect.stringContaining('Choose from Library'),
+    'Cancel',
+  ])
+  await keyboard.press('Escape')
+  await focused('button', 'Add Image')
+
+  await keyboard.press('Escape')
+  await focused('alertdialog', 'Discard')
+  expect(await reach()).toEqual(['Cancel', 'Discard'])
+  await keyboard.press('Escape')
+  await focused('button', 'Add Image')
+
+  await keyboard.press('Escape')
+  await page.getByRole('button', { name: 'Discard' }).press('Enter')
+  await focused('button', 'Add Record')
+})
+
 test('a wide window shows the app in the size of a phone', async () => {
   const { page } = await openApp()
   await page.setViewportSize({ width: 1280, height: 1000 })

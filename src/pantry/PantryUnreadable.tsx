@@ -9,8 +9,8 @@ export function PantryUnreadable({ onRetry }: { onRetry: () => void }) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   return (
-    <View role="alert" style={styles.notice}>
-      <ThemedText style={[styles.text, { color: colors.danger }]}>
+    <View style={styles.notice}>
+      <ThemedText role="alert" style={[styles.text, { color: colors.danger }]}>
         {t('pantryMeal.pantryReadFailed')}
       </ThemedText>
       <TextButton label={t('pantryMeal.retry')} onPress={onRetry} />

@@ -38,6 +38,7 @@ export type Sides = [
   Side<typeof import('./locale'), typeof import('./locale.node')>,
   Side<typeof import('./lostTouches'), typeof import('./lostTouches.web')>,
   Side<typeof import('./motion'), typeof import('./motion.web')>,
+  Side<typeof import('./movedByKeys'), typeof import('./movedByKeys.web')>,
   Side<typeof import('./networkWarmUp'), typeof import('./networkWarmUp.web')>,
   Side<typeof import('./notifications'), typeof import('./notifications.node')>,
   Side<typeof import('./notifications'), typeof import('./notifications.web')>,

@@ -57,12 +57,12 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
           <ThemedText style={[styles.count, muted]}>{t('recipePdf.recipeCount', totalRecipes)}</ThemedText>
         </View>
         {!isUnderWay && (
-          <View aria-live="polite" style={styles.state}>
-            <ThemedText style={[styles.stateTitle, { color: colors.text }]}>
+          <View style={styles.state}>
+            <ThemedText role="status" style={[styles.stateTitle, { color: colors.text }]}>
               {t(isFailed ? 'recipePdf.failedTitle' : 'recipePdf.pausedLabel')}
             </ThemedText>
             {isFailed && (
-              <ThemedText style={[styles.body, { color: colors.textSecondary }]}>
+              <ThemedText role="alert" style={[styles.body, { color: colors.textSecondary }]}>
                 {failureText(t, job)}
               </ThemedText>
             )}

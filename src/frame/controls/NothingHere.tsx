@@ -30,7 +30,11 @@ export function NothingHere({ icon, drawing, title, hint, children }: NothingHer
           <Icon name={icon} size={56} color={colors.primary} />
         </View>
       )}
-      {title && <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>}
+      {title && (
+        <ThemedText role="status" style={[styles.title, { color: colors.text }]}>
+          {title}
+        </ThemedText>
+      )}
       {hint && <ThemedText style={[styles.hint, { color: colors.textSecondary }]}>{hint}</ThemedText>}
       {children}
     </View>

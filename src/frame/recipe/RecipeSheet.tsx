@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { NewRecipe } from '../../domain/records'
 import { Card } from '../controls/Card'
@@ -71,12 +71,22 @@ function RecipeContent({ recipe, cover, paddingBottom }: RecipeContentProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const showsNutrition = useRecipeCaloriesEnabled()
+  const window = useWindowDimensions()
   const [previewedUri, setPreviewedUri] = useState<string | null>(null)
   const { name, ingredients, ingredientCategories, steps, description = '' } = recipe
   const { introduction } = splitRecipeDescription(description)
   return (
     <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
-      <View style={[styles.cover, { backgroundColor: colors.surfaceMuted }]}>{cover}</View>
+      <View
+        style={[
+          styles.cover,
+          { backgroundColor: colors.surfaceMuted },
+          // On a tablet's side it leaves room for the name.
+          { width: Math.min(window.width - 32, window.height * 0.55) },
+        ]}
+      >
+        {cover}
+      </View>
       <View style={styles.texts}>
         <ThemeHeading role="heading" style={[styles.name, { color: colors.text }]}>
           {name}
@@ -128,7 +138,7 @@ export const coverLayer = { style: StyleSheet.absoluteFill, resizeMode: 'cover',
 const styles = StyleSheet.create({
   content: { gap: 16, paddingHorizontal: 16, paddingTop: SOFT_EDGE },
   cover: {
-    width: '100%',
+    alignSelf: 'center',
     aspectRatio: 1.1,
     borderRadius: 16,
     overflow: 'hidden',

@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native'
+import { movedByKeys } from '../../platform/movedByKeys'
 import type { WheelColumnTurns } from './wheelRows'
 import type { WheelScrolling } from './wheelScrolling'
 
@@ -8,16 +9,7 @@ const REST_MS = 120
 /** How a column snaps to its rows and learns of the user's turns. */
 export function createWheelScrolling(turns: WheelColumnTurns): WheelScrolling {
   let resting: ReturnType<typeof setTimeout>
-  const browserOnly = {
-    tabIndex: 0,
-    onWheel: turns.grabbed,
-    onKeyDown(event: KeyboardEvent) {
-      const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
-      if (!step) return
-      event.preventDefault()
-      turns.step(step)
-    },
-  }
+  const browserOnly = { ...movedByKeys(turns.step), onWheel: turns.grabbed }
   return {
     column: browserOnly as WheelScrolling['column'],
     rows: {

@@ -102,7 +102,11 @@ function Capsule() {
             ) : (
               <Icon name={hasRecipes ? 'check' : 'error-outline'} size={16} color={colors.onPrimary} />
             )}
-            <ThemedText numberOfLines={1} style={[styles.text, { color: colors.onPrimary }]}>
+            <ThemedText
+              aria-live="polite"
+              numberOfLines={1}
+              style={[styles.text, { color: colors.onPrimary }]}
+            >
               {label}
             </ThemedText>
           </Pressable>

@@ -33,7 +33,9 @@ export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImport
         onEdit={onEdit}
         onDismiss={onDismiss}
       />
-      <ThemedText style={[styles.text, { color: textSecondary }]}>{reason}</ThemedText>
+      <ThemedText role="alert" style={[styles.text, { color: textSecondary }]}>
+        {reason}
+      </ThemedText>
       {retryAt !== undefined && (
         <RetryLine
           retryAt={retryAt}

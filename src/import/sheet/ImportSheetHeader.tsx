@@ -40,9 +40,11 @@ export function ImportSheetHeader({ swap, saving }: ImportSheetHeaderProps) {
         {t('importSheet.title')}
       </ThemeHeading>
       {swap.isDone ? (
-        <View aria-live="polite" style={styles.notice}>
+        <View style={styles.notice}>
           <Icon name="check-circle" size={16} color={primary} />
-          <ThemedText style={[styles.noticeText, { color: primary }]}>{t('importSheet.swapDone')}</ThemedText>
+          <ThemedText role="status" style={[styles.noticeText, { color: primary }]}>
+            {t('importSheet.swapDone')}
+          </ThemedText>
         </View>
       ) : (
         swap.isPossible && (

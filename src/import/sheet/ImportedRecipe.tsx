@@ -44,7 +44,7 @@ export function ImportedRecipe({ entry, result, swap, isSaving, onDismiss, onFil
           {result.name}
         </ThemedText>
         {entry.status === 'error' ? (
-          <ThemedText style={[styles.meta, { color: colors.danger }]}>
+          <ThemedText role="alert" style={[styles.meta, { color: colors.danger }]}>
             {t(storingFailure(entry.error, 'recipes.saveFailed'))}
           </ThemedText>
         ) : (

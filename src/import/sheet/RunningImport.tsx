@@ -37,12 +37,12 @@ export function RunningImport({ entry, onDismiss }: { entry: RecipeImportEntry; 
         onDismiss={onDismiss}
       />
       {douyinCaptureStatus && (
-        <ThemedText aria-live="polite" style={[styles.text, { color: primary }]}>
+        <ThemedText role="status" style={[styles.text, { color: primary }]}>
           {t(CAPTURE_HINTS[douyinCaptureStatus])}
         </ThemedText>
       )}
       {!SAID_ALREADY.includes(stepLabel) && (
-        <ThemedText style={[styles.text, { color: textSecondary }]}>
+        <ThemedText role="status" style={[styles.text, { color: textSecondary }]}>
           {importStepText(t, stepLabel)}
         </ThemedText>
       )}

@@ -197,7 +197,9 @@ function Footer(choice: Choice) {
             color={color}
           />
         )}
-        <ThemedText style={[styles.buttonText, { color }]}>{label}</ThemedText>
+        <ThemedText aria-live="polite" style={[styles.buttonText, { color }]}>
+          {label}
+        </ThemedText>
       </Pressable>
     </View>
   )

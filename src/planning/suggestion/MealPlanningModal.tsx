@@ -181,7 +181,9 @@ function Waiting({ onCancel }: { onCancel: () => void }) {
   const [isSlow, setIsSlow] = useState(false)
   useEffect(() => clock.after(SLOW_AFTER_MS, () => setIsSlow(true)), [])
   return (
-    <View
+    <Reachable
+      isReachable
+      takesFocus
       aria-modal
       role="dialog"
       aria-label={t('plan.aiCookingTitle')}
@@ -204,7 +206,7 @@ function Waiting({ onCancel }: { onCancel: () => void }) {
           <ThemedText style={[styles.cancelLabel, { color: colors.text }]}>{t('common.cancel')}</ThemedText>
         </Pressable>
       </CookingPlanLoadingCard>
-    </View>
+    </Reachable>
   )
 }
 

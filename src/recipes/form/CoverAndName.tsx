@@ -15,7 +15,7 @@ export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
   const box = useFieldBox()
   return (
     <View style={styles.row}>
-      <View style={styles.half}>
+      <View style={[styles.half, styles.picture]}>
         <ImageUploader
           place={COVER}
           imageUri={mainImage}
@@ -45,6 +45,8 @@ export function CoverAndName({ mainImage, name, onChange }: CoverAndNameProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
   half: { flex: 1, minWidth: 0 },
+  // On a tablet half of the row would fill the screen.
+  picture: { maxWidth: 240 },
   name: { height: 'auto', flexGrow: 1, fontSize: 17, lineHeight: 23 },
   filled: { fontWeight: '700' },
 })

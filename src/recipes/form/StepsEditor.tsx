@@ -64,7 +64,7 @@ export function StepsEditor({ steps, onChange, page }: StepsEditorProps) {
           // Here from the start, if empty: only by following the page do the rows know how far it has moved.
           data={isSorting ? steps : []}
           renderItem={({ item, index }) => renderStepCard(item, index)}
-          onDragEnd={({ indexToKey }) => onChange(inOrderOf(indexToKey))}
+          onDragEnd={({ data }) => onChange(inOrderOf(data.map(({ id }) => id)))}
           scrollableRef={page}
           rowGap={GAP}
         />

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { StyleSheet, View } from 'react-native'
 import type Animated from 'react-native-reanimated'
 import { useAnimatedRef } from 'react-native-reanimated'
-import type { SortableGridDragEndCallback } from 'react-native-sortables'
 import { Card } from '../../frame/controls/Card'
 import { SheetScrollView } from '../../frame/controls/SheetParts'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
@@ -15,7 +14,7 @@ export interface NameListProps<Row extends NamedRow> {
   rows: Row[]
   fields: NameFields
   renderRow: (row: Row) => ReactNode
-  onDragEnd: SortableGridDragEndCallback<Row>
+  onDragEnd: (moved: { data: Row[] }) => void
 }
 
 /** The rows on a card that scrolls. While they are edited they can be dragged, too. */
