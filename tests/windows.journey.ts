@@ -86,6 +86,7 @@ test('keys stay in the sheet or alert on top, and come back to what opened it', 
   ])
   await keyboard.press('Escape')
   await focused('button', 'Add Image')
+  await page.getByRole('dialog', { name: 'Add Image' }).waitFor({ state: 'detached' })
 
   await keyboard.press('Escape')
   await focused('alertdialog', 'Discard')

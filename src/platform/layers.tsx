@@ -26,8 +26,8 @@ function change(next: LayerPlace[]) {
 export function raiseLayer(place: LayerPlace): void {
   if (places.indexOf(place) > places.indexOf(PAGE)) return
   const others = places.filter(other => other !== place)
-  const above = others.findIndex(({ height }) => height > place.height)
-  change(others.toSpliced(above < 0 ? others.length : above, 0, place))
+  const below = others.findLastIndex(({ height }) => height <= place.height)
+  change(others.toSpliced(below + 1, 0, place))
 }
 
 /** It begins to leave: what it covered can be used again. */
