@@ -42,7 +42,7 @@ function AlertCard({
   return (
     <View
       role="alertdialog"
-      aria-label={title || message}
+      aria-label={[title, message].filter(Boolean).join('\n')}
       style={[styles.card, { backgroundColor: colors.surface, borderColor: colors.border }]}
     >
       <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent}>

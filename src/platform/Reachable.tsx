@@ -1,4 +1,5 @@
-import { View, type ViewProps } from 'react-native'
+import { useEffect } from 'react'
+import { AccessibilityInfo, View, type ViewProps } from 'react-native'
 
 export interface ReachableProps extends ViewProps {
   isReachable: boolean
@@ -7,7 +8,12 @@ export interface ReachableProps extends ViewProps {
 }
 
 /** While it isn't reachable, screen readers and keys pass it by: what lies behind a sheet can't be pressed unseen. */
-export function Reachable({ isReachable, takesFocus: _, ...view }: ReachableProps) {
+export function Reachable({ isReachable, takesFocus = false, ...view }: ReachableProps) {
+  // A phone's screen reader finds its way into what opens, but says nothing of where it is.
+  const name = takesFocus && isReachable && view['aria-label']
+  useEffect(() => {
+    if (name) AccessibilityInfo.announceForAccessibility(name)
+  }, [name])
   return (
     <View
       {...view}

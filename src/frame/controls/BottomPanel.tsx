@@ -97,7 +97,14 @@ export function BottomPanel({
   if (!isDrawn) return null
   return (
     <Animated.View style={[styles.layer, !visible && styles.leaving, fade]}>
-      <Reachable isReachable={visible} takesFocus style={styles.fill}>
+      <Reachable
+        isReachable={visible}
+        takesFocus
+        role="dialog"
+        aria-modal
+        aria-label={label}
+        style={styles.fill}
+      >
         <Pressable
           accessible={false}
           tabIndex={-1}
@@ -106,9 +113,6 @@ export function BottomPanel({
         />
         <KeyboardAvoidingView behavior="height" style={styles.aboveKeyboard}>
           <Animated.View
-            role="dialog"
-            aria-modal
-            aria-label={label}
             style={[
               styles.panel,
               { backgroundColor: colors.surface },

@@ -68,8 +68,6 @@ function Story({ session: { mode, items }, onFinish }: StoryProps) {
     <View
       role="dialog"
       aria-modal
-      // A browser puts the focus on the first thing that takes it.
-      tabIndex={-1}
       style={[
         styles.story,
         {
