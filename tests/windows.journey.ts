@@ -76,6 +76,8 @@ test('keys stay in the sheet or alert on top, and come back to what opened it', 
   await focused('dialog', 'Record')
   await page.getByRole('textbox', { name: 'Dish Name' }).focus()
   await keyboard.type('Soup')
+  await page.getByRole('radio', { name: 'Lunch' }).press(' ')
+  await page.getByRole('radio', { name: 'Lunch', checked: true }).waitFor()
 
   await page.getByRole('button', { name: 'Add Image' }).press('Enter')
   await focused('dialog', 'Add Image')

@@ -1,10 +1,10 @@
-import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { subscribeBackKey } from './backKey'
 import { clock } from './clock'
 import { DOUBLE_TOUCH_MS, useJustOpened } from './doubleTouch'
-import { Layer, raiseLayer, removeLayer, sinkLayer, WINDOW_HEIGHT } from './layers'
+import { Layer, raiseLayer, sinkLayer, WINDOW_HEIGHT } from './layers'
 import type { OverlayWindowProps } from './OverlayWindow'
 import { SecondTouchShield } from './SecondTouchShield'
 
@@ -12,14 +12,21 @@ const MOVES_MS = 250
 
 /** A transparent layer over the whole page. While it shows, the back key is its own. */
 export function OverlayWindow({ visible, ...window }: OverlayWindowProps) {
-  const [isDrawn, setIsDrawn] = useState(visible)
-  if (visible && !isDrawn) setIsDrawn(true)
+  const [{ wasVisible, isDrawn, opening }, setState] = useState({
+    wasVisible: false,
+    isDrawn: false,
+    opening: 0,
+  })
+  if (visible !== wasVisible)
+    setState({ wasVisible: visible, isDrawn: true, opening: opening + (visible ? 1 : 0) })
   // A double touch isn't meant for what lies below the window that it closes.
   useEffect(() => {
-    if (!visible) return clock.after(DOUBLE_TOUCH_MS, () => setIsDrawn(false))
-  }, [visible])
-  // The latest to be drawn lies on top.
-  return <>{isDrawn && createPortal(<DrawnWindow {...window} visible={visible} />, document.body)}</>
+    if (visible || !isDrawn) return
+    return clock.after(DOUBLE_TOUCH_MS, () => setState(state => ({ ...state, isDrawn: false })))
+  }, [visible, isDrawn])
+  // Drawn anew for each opening, it comes last in the page and so lies on top.
+  const drawn = isDrawn && <DrawnWindow key={opening} {...window} visible={visible} />
+  return <>{createPortal(drawn, document.body)}</>
 }
 
 function DrawnWindow({ visible, onBackKey, fade, slide, children }: OverlayWindowProps) {
@@ -40,7 +47,6 @@ function DrawnWindow({ visible, onBackKey, fade, slide, children }: OverlayWindo
       stopListening()
     }
   }, [visible, place])
-  useLayoutEffect(() => () => removeLayer(place), [place])
 
   const move = useEffectEvent(() => {
     const away = slide ? { transform: 'translateY(100%)' } : { opacity: 0 }
@@ -57,23 +63,13 @@ function DrawnWindow({ visible, onBackKey, fade, slide, children }: OverlayWindo
   return (
     <View style={styles.window}>
       <View ref={moving} style={styles.fill}>
-        <Layer place={place} style={styles.fill} {...{ onKeyDown: walkMenu }}>
+        <Layer place={place} style={styles.fill}>
           {children}
         </Layer>
       </View>
       <SecondTouchShield active={isJustOpened || !visible} />
     </View>
   )
-}
-
-/** People who use a menu by keys expect the arrows to lead from one action to the next. */
-function walkMenu(event: KeyboardEvent<HTMLElement>) {
-  const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
-  const actions = [...event.currentTarget.querySelectorAll<HTMLElement>('[role=menuitem]')]
-  const focused = actions.indexOf(event.target as HTMLElement)
-  if (!step || focused < 0) return
-  event.preventDefault()
-  actions.at((focused + step) % actions.length)?.focus()
 }
 
 const styles = StyleSheet.create({

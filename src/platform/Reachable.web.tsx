@@ -29,8 +29,9 @@ export function Reachable({ isReachable, takesFocus, ...view }: ReachableProps) 
         if (currentTarget.contains(target)) lastFocused.current = target
       }}
       onBlur={event => {
-        const { currentTarget, relatedTarget } = event as unknown as FocusEvent<HTMLElement>
-        if (!relatedTarget && !currentTarget.inert) lastFocused.current = null
+        const { currentTarget, target, relatedTarget } = event as unknown as FocusEvent<HTMLElement>
+        const isGivenUp = !relatedTarget && !currentTarget.inert
+        if (isGivenUp && target === lastFocused.current) lastFocused.current = null
       }}
     />
   )

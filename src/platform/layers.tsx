@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react'
+import { useEffect, useSyncExternalStore } from 'react'
 import type { ViewProps } from 'react-native'
 import { Reachable } from './Reachable'
 
@@ -36,10 +36,6 @@ export function sinkLayer(place: LayerPlace): void {
     change([place, ...places.filter(other => other !== place)])
 }
 
-export function removeLayer(place: LayerPlace): void {
-  if (places.includes(place)) change(places.filter(other => other !== place))
-}
-
 function subscribe(listener: () => void) {
   listeners.add(listener)
   return () => listeners.delete(listener)
@@ -53,5 +49,8 @@ interface LayerProps extends ViewProps {
 export function Layer({ place, ...view }: LayerProps) {
   const isOnTop = () => places.at(-1) === place || !places.includes(place)
   const isReachable = useSyncExternalStore(subscribe, isOnTop, isOnTop)
+  useEffect(() => {
+    if (place !== PAGE) return () => change(places.filter(other => other !== place))
+  }, [place])
   return <Reachable {...view} isReachable={isReachable} takesFocus={place !== PAGE} />
 }

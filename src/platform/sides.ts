@@ -16,6 +16,7 @@ export type Sides = [
   Side<typeof import('./backgroundTasks'), typeof import('./backgroundTasks.node')>,
   Side<typeof import('./backgroundTasks'), typeof import('./backgroundTasks.web')>,
   Side<typeof import('./browserBack'), typeof import('./browserBack.web')>,
+  Side<typeof import('./browserKeys'), typeof import('./browserKeys.web')>,
   Side<typeof import('./buildExtras'), typeof import('./buildExtras.node')>,
   Side<typeof import('./buildExtras'), typeof import('./buildExtras.web')>,
   Side<typeof import('./chosenFiles'), typeof import('./chosenFiles.web')>,

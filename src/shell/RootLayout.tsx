@@ -22,6 +22,7 @@ import { RecipeImportProvider } from '../import/tasks/RecipeImportProvider'
 import { commitPantryMeal } from '../pantry/commitPantryMeal'
 import { MealReminderCoordinator } from '../planning/reminders/MealReminderCoordinator'
 import { standBeforeRouter } from '../platform/browserBack'
+import { listenToKeys } from '../platform/browserKeys'
 import { mayHaveClosedWindow } from '../platform/doubleTouch'
 import { KeyboardProvider } from '../platform/keyboard'
 import { Layer, PAGE } from '../platform/layers'
@@ -40,6 +41,7 @@ import {
 import { useScreenTracking } from './screenTracking'
 
 SplashScreen.preventAutoHideAsync().catch(() => {})
+listenToKeys()
 presentNotificationsWhileOpen()
 standBeforeRouter()
 forgetLostTouches()

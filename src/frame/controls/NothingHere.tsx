@@ -31,7 +31,7 @@ export function NothingHere({ icon, drawing, title, hint, children }: NothingHer
         </View>
       )}
       {title && (
-        <ThemedText role="status" style={[styles.title, { color: colors.text }]}>
+        <ThemedText aria-live="polite" style={[styles.title, { color: colors.text }]}>
           {title}
         </ThemedText>
       )}

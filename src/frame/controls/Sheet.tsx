@@ -13,7 +13,7 @@ import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { subscribeBackKey } from '../../platform/backKey'
 import { DOUBLE_TOUCH_MS, noteClosedWindow, useJustOpened } from '../../platform/doubleTouch'
-import { Layer, raiseLayer, removeLayer, SHEET_HEIGHT, sinkLayer } from '../../platform/layers'
+import { Layer, raiseLayer, SHEET_HEIGHT, sinkLayer } from '../../platform/layers'
 import { useLanguage } from '../LanguageProvider'
 import { askToDiscard } from '../questions'
 import { useThemeStyles } from '../theme/themeStyles'
@@ -149,7 +149,7 @@ export function Sheet({
     () => () => {
       presence.abandon()
       noteSheet(modal, false)
-      removeLayer(place)
+      sinkLayer(place)
     },
     [presence, place],
   )
@@ -217,7 +217,6 @@ export function Sheet({
         Keyboard.dismiss()
         isLeaving.current = false
         noteSheet(modal, false)
-        removeLayer(place)
         presence.hasGone()
         onDismissed?.()
       }}

@@ -1,0 +1,2 @@
+/** The phone's own keys need no help. */
+export function listenToKeys(): void {}
