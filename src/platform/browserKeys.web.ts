@@ -16,4 +16,12 @@ export function listenToKeys(): void {
       actions.at((actions.indexOf(focused) + step) % actions.length)?.focus()
     }
   })
+  document.addEventListener('click', standOnTarget, true)
+}
+
+/** A click that a key has made lies nowhere, but menus open where they were asked for. */
+function standOnTarget(event: MouseEvent) {
+  if (event.detail > 0) return
+  const { x, y, width, height } = (event.target as Element).getBoundingClientRect()
+  Object.defineProperties(event, { pageX: { value: x + width / 2 }, pageY: { value: y + height / 2 } })
 }
