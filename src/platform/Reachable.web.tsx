@@ -14,7 +14,7 @@ export function Reachable({ isReachable, takesFocus, ...view }: ReachableProps) 
     // On the web the toolkit's view is the element itself.
     const element = place.current as unknown as HTMLElement
     if (!isReachable || element.contains(document.activeElement)) return
-    const target = lastFocused.current?.isConnected ? lastFocused.current : takesFocus && dialogIn(element)
+    const target = lastFocused.current?.isConnected ? lastFocused.current : takesFocus && beginningOf(element)
     if (target) target.focus({ preventScroll: true })
   }, [isReachable, takesFocus])
 
@@ -37,9 +37,12 @@ export function Reachable({ isReachable, takesFocus, ...view }: ReachableProps) 
   )
 }
 
-/** Screen readers say the name of what gets the focus. */
-function dialogIn(element: HTMLElement): HTMLElement {
-  const dialog = element.querySelector<HTMLElement>('[role=menuitem], [role$=dialog]') ?? element
-  if (!dialog.hasAttribute('tabindex')) dialog.tabIndex = -1
-  return dialog
+/** Screen readers say the name of what gets the focus: of a dialog, a menu's first action, or what closes a picture. */
+function beginningOf(element: HTMLElement): HTMLElement {
+  const find = (what: string) => element.querySelector<HTMLElement>(what)
+  const beginning = element.matches('[role=dialog]')
+    ? element
+    : (find('[role=menuitem], [role$=dialog]') ?? find('[role=button]') ?? element)
+  if (!beginning.hasAttribute('tabindex')) beginning.tabIndex = -1
+  return beginning
 }
