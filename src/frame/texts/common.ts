@@ -7,6 +7,8 @@ export const commonTexts = {
   'common.done': { zh: '完成', en: 'Done' },
   'common.back': { zh: '返回', en: 'Back' },
   'common.edit': { zh: '编辑', en: 'Edit', hant: '編輯' },
+  'common.moveUp': { zh: '上移', en: 'Move up' },
+  'common.moveDown': { zh: '下移', en: 'Move down' },
   'common.delete': { zh: '删除', en: 'Delete' },
   'common.share': { zh: '分享', en: 'Share' },
   'common.cancel': { zh: '取消', en: 'Cancel' },
@@ -31,8 +33,6 @@ export const commonTexts = {
     en: 'To let others open it, start the app with QUORVEL_ADDRESS, as the README shows, and make a new link.',
     hant: '想讓別人也能開啟，請依 README 的說明設定 QUORVEL_ADDRESS，重新啟動後再建立連結。',
   },
-  'common.moveUp': { zh: '上移', en: 'Move up' },
-  'common.moveDown': { zh: '下移', en: 'Move down' },
   // Between the parts of a list, between the parts of a sentence, and between a name and what it names.
   'common.listComma': { zh: '、', en: ', ' },
   'common.comma': { zh: '，', en: ', ' },

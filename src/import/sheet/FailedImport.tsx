@@ -33,9 +33,7 @@ export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImport
         onEdit={onEdit}
         onDismiss={onDismiss}
       />
-      <ThemedText role="alert" style={[styles.text, { color: textSecondary }]}>
-        {reason}
-      </ThemedText>
+      <ThemedText style={[styles.text, { color: textSecondary }]}>{reason}</ThemedText>
       {retryAt !== undefined && (
         <RetryLine
           retryAt={retryAt}

@@ -27,7 +27,9 @@ export function ImportHead({ sign, title, input, onEdit, onDismiss }: ImportHead
   return (
     <View style={styles.head}>
       {sign}
-      <ThemedText style={[styles.title, { color: colors.text }]}>{title}</ThemedText>
+      <ThemedText role="status" style={[styles.title, { color: colors.text }]}>
+        {title}
+      </ThemedText>
       <ThemedText numberOfLines={1} style={[styles.source, { color: colors.textMuted }]}>
         {source}
       </ThemedText>

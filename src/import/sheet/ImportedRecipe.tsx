@@ -39,12 +39,12 @@ export function ImportedRecipe({ entry, result, swap, isSaving, onDismiss, onFil
       <View testID={`recipe-import-image-${entry.id}`}>
         <RecipePicture uri={result.image} size={56} />
       </View>
-      <View style={styles.texts}>
+      <View aria-live="polite" style={styles.texts}>
         <ThemedText numberOfLines={1} style={[styles.name, { color: colors.text }]}>
           {result.name}
         </ThemedText>
         {entry.status === 'error' ? (
-          <ThemedText role="alert" style={[styles.meta, { color: colors.danger }]}>
+          <ThemedText style={[styles.meta, { color: colors.danger }]}>
             {t(storingFailure(entry.error, 'recipes.saveFailed'))}
           </ThemedText>
         ) : (
