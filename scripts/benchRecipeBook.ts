@@ -1,6 +1,6 @@
 import { type Browser, chromium } from 'playwright-core'
 import { testRecipe } from '../src/domain/testRecipes'
-import { getThemeColors } from '../src/frame/theme/colors'
+import { getBookColors } from '../src/recipeBook/page/bookColors'
 import { buildRecipeBookHtml } from '../src/recipeBook/page/recipeBookHtml'
 import { findChromium } from './chromium.mjs'
 import { median } from './median'
@@ -64,7 +64,7 @@ async function openBook(browser: Browser, count: number) {
   }))
   const font = { family: 'system-ui' }
   const look = {
-    colors: getThemeColors('light'),
+    colors: getBookColors('light', 'classic'),
     width: 360,
     height: 514,
     fonts: { title: font, body: font },

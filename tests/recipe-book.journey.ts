@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
+import { getThemeColors } from '../src/frame/theme/colors'
 import { takeNewPhone } from '../src/platform/testPhone.node'
 import { openApp } from './app'
 import { drag, hold } from './finger'
@@ -48,6 +49,14 @@ test('the library reads as a book whose pages turn', async () => {
   await press('Next page')
   await place('5 / 5')
   expect(await book.locator('.step:visible').count()).toBe(5)
+
+  // The phone turns dark by itself while a page turns: the book stays open where it is.
+  await press('Previous page')
+  await page.emulateMedia({ colorScheme: 'dark' })
+  const colorOf = (name: string) =>
+    book.locator('html').evaluate((page, name) => getComputedStyle(page).getPropertyValue(name), name)
+  await expect.poll(() => colorOf('--paper')).toBe(getThemeColors('dark').surface)
+  await place('4 / 5')
 
   // It also opens where there is little height.
   await page.setViewportSize({ width: 915, height: 412 })

@@ -1,3 +1,4 @@
+import type { BookColors } from './bookColors'
 import type { PageKind } from './layout/PageSetter'
 
 /** What the page tells the app. */
@@ -31,6 +32,7 @@ export interface RecipeBookControls {
   /** Shows where the open page is listed. */
   contents(): void
   setImages(images: PreparedImage[]): void
+  setColors(colors: BookColors): void
   report(turned?: boolean): void
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testRecipe } from '../../domain/testRecipes'
-import { getThemeColors } from '../../frame/theme/colors'
+import { getBookColors } from './bookColors'
 import { buildRecipeBookHtml } from './recipeBookHtml'
 
 const system = { family: 'system-ui' }
@@ -11,7 +11,7 @@ test('no text of a recipe gets out of the data that the page carries', () => {
   const html = buildRecipeBookHtml({
     recipes: [recipe],
     language: 'en',
-    colors: getThemeColors('light'),
+    colors: getBookColors('light', 'classic'),
     width: 300,
     height: 428,
     fonts: { title: system, body: system },

@@ -1,6 +1,6 @@
 import type { ResolvedLanguage } from '../../frame/languageChoice'
-import type { ThemeColors } from '../../frame/theme/colors'
 import type { RecipeBookRecipe } from '../snapshot'
+import type { BookColors } from './bookColors'
 import { PAGE_FLIP_ENGINE, RECIPE_BOOK_RUNTIME } from './bundledScripts'
 import { recipeBookData } from './recipeBookData'
 import type { RecipeBookFontSet } from './recipeBookFonts'
@@ -10,7 +10,7 @@ interface RecipeBookPage {
   recipes: RecipeBookRecipe[]
   categories?: string[]
   language: ResolvedLanguage
-  colors: ThemeColors
+  colors: BookColors
   width: number
   height: number
   fonts: RecipeBookFontSet
@@ -46,7 +46,7 @@ ${script.replace(/<(\/script)/gi, '<\\$1')}</script>
 }
 
 /** Every letter that the pages show, page numbers and arrows among them. */
-export const lettersOfRecipeBook = (page: Omit<RecipeBookPage, 'fonts'>): string =>
+export const lettersOfRecipeBook = (page: Omit<RecipeBookPage, 'fonts' | 'colors'>): string =>
   `0123456789/·←→…${JSON.stringify(recipeBookData({ categories: [], fontFamilies: [], ...page }))}`
 
 /** No text of a recipe can end the element, or break a line where older scripts allow none. */

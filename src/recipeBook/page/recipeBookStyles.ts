@@ -1,5 +1,5 @@
-import type { ThemeColors } from '../../frame/theme/colors'
 import { SYSTEM_FONT } from '../../platform/fonts'
+import type { BookColors } from './bookColors'
 import type { RecipeBookFont, RecipeBookFontSet } from './recipeBookFonts'
 
 /** The narrowest page that is set in the larger letters and margins. */
@@ -10,7 +10,7 @@ const WIDE = 300
  * decision on where pages end. Boxes that lie on a page have a thin outline and a soft shadow, like stuck-on labels.
  */
 export function recipeBookStyles(
-  colors: ThemeColors,
+  colors: BookColors,
   width: number,
   height: number,
   fonts: RecipeBookFontSet,
@@ -21,23 +21,13 @@ export function recipeBookStyles(
   const label = 'border: 1px solid var(--line); background: var(--paper); box-shadow: 2px 2px 0 var(--wash);'
   return `${fontFaces(fonts)}
 :root {
-  --paper: ${colors.surface};
-  --ink: ${colors.text};
-  --muted: ${colors.textMuted};
-  --line: ${colors.border};
-  --strong: ${colors.borderStrong};
-  --rust: ${colors.primary};
-  --wash: ${colors.primarySoft};
-  --soft: ${colors.surfaceAlt};
-  --seal: ${sealColor(colors)};
-  --grain: ${colors.border}40;
-  --shade: ${colors.overlay};
+  ${declarations(colors)}
   --title: ${familyName(fonts.title)};
   --body: ${familyName(fonts.body)};
 }
 
 * { box-sizing: border-box; }
-html, body { width: 100%; height: 100%; margin: 0; overflow: hidden; background: ${colors.background}; }
+html, body { width: 100%; height: 100%; margin: 0; overflow: hidden; background: var(--background); }
 body {
   color: var(--ink);
   font-family: var(--body);
@@ -130,7 +120,7 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   vertical-align: top;
 }
 .category > p, .meta > p, .counts > p { color: var(--muted); font-size: 11px; line-height: 18px; }
-.category > p { color: var(--rust); font-family: var(--title); }
+.category > p { color: var(--rust-ink); font-family: var(--title); }
 .recipe-title { padding: 3px 7px; ${label} }
 .recipe-title > p {
   font-family: var(--title);
@@ -227,7 +217,7 @@ figure > img:not([src]) { visibility: hidden; }
   transform: rotate(-1.2deg);
 }
 
-.toc-back { display: block; width: 100%; min-height: 44px; padding: 8px 0; color: var(--rust); font-size: 14px; line-height: 21px; }
+.toc-back { display: block; width: 100%; min-height: 44px; padding: 8px 0; color: var(--rust-ink); font-size: 14px; line-height: 21px; }
 .category-heading > p { font-family: var(--title); font-size: 18px; line-height: 25px; }
 .toc-category, .toc-row { display: grid; width: 100%; column-gap: 8px; }
 .toc-category {
@@ -261,7 +251,7 @@ figure > img:not([src]) { visibility: hidden; }
   box-shadow: 0 0 0 1px var(--line);
 }
 .toc-photo > .image-status { display: none; }
-.toc-initial { color: var(--rust); font: 16px/26px var(--title); text-align: center; }
+.toc-initial { color: var(--rust-ink); font: 16px/26px var(--title); text-align: center; }
 .toc-row > p { padding: 1px 7px; font-size: 16px; line-height: 23px; ${label} }
 .toc-dots { border-bottom: 2px dotted var(--muted); opacity: 0.6; }
 .toc-number { color: var(--muted); font: 12px/16px var(--title); text-align: right; }
@@ -398,6 +388,11 @@ figure > img:not([src]) { visibility: hidden; }
 `
 }
 
+const declarations = (colors: BookColors): string =>
+  Object.entries(colors)
+    .map(([name, color]) => `${name}: ${color};`)
+    .join('\n  ')
+
 /** Letters that the font lacks are the system's. */
 const familyName = ({ family, uri }: RecipeBookFont): string => (uri ? `"${family}", ${SYSTEM_FONT}` : family)
 
@@ -410,11 +405,4 @@ function fontFaces({ title, body }: RecipeBookFontSet): string {
         `@font-face { font-family: "${family}"; src: url("${uri}") format("${format}"); font-weight: 400; font-style: normal; font-display: block; }`,
     )
     .join('\n')
-}
-
-/** A green that belongs to the ink. */
-function sealColor({ success, text }: ThemeColors): string {
-  const part = (color: string, place: number) => Number.parseInt(color.slice(place, place + 2), 16)
-  const mixed = [1, 3, 5].map(place => Math.round(0.35 * part(success, place) + 0.65 * part(text, place)))
-  return `#${mixed.map(value => value.toString(16).padStart(2, '0')).join('')}`
 }

@@ -30,6 +30,11 @@ const controls: RecipeBookControls = {
     show(open?.listedOn ?? (open?.kind === 'contents' ? open : pages.find(({ kind }) => kind === 'contents')))
   },
   setImages: images => pictures.show(images, data.copy.imageUnavailable),
+  setColors(colors) {
+    for (const [name, color] of Object.entries(colors)) {
+      document.documentElement.style.setProperty(name, color)
+    }
+  },
   report(turned = false) {
     const { kind = 'cover', number = 0 } = pages[current] ?? {}
     const counted = kind === 'recipe' ? 'recipe' : 'contents'
