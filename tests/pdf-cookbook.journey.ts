@@ -64,15 +64,17 @@ test('the library becomes a cookbook, whatever comes between', async () => {
   expect(download.suggestedFilename()).toBe('Quorvel-Soups-01.pdf')
   expect((await readFile(await download.path())).subarray(0, 5).toString()).toBe('%PDF-')
 
-  // All in one series, where nothing can print at first.
+  // All in one series, where nothing can print the second file at first.
   app.expectErrors(/501/)
+  server.fail(PRINTS, {})
   server.fail(PRINTS, { status: 501, code: 'PRINTER_MISSING' })
   await button('Generate Again').click()
   await page.getByRole('radio', { name: /Default/ }).click()
   await begin()
   await page.getByText(/needs Chromium or Chrome/).waitFor()
   await button('Print Volume 2').waitFor()
-  await button('Generate Again').click()
+  await page.getByText('1/2 PDF files complete').waitFor()
+  await button('Resume Export').click()
   await page.getByText('22 recipes · 2 PDF volumes').waitFor({ timeout: 120_000 })
 })
 

@@ -24,7 +24,9 @@ async function askPrinter(html: string): Promise<Blob> {
   )
   if (response.ok) return response.blob().catch(() => Promise.reject(unreachable()))
   const { detail } = await response.json().catch(() => ({}))
-  throw new Error(detail?.code ?? detail?.message ?? detail ?? `The printer answered with ${response.status}`)
+  // Only the back end gives its reasons. What stands before it is heard while it is away.
+  if (!detail) throw unreachable()
+  throw new Error(detail.code ?? detail.message ?? detail)
 }
 
 const FRAME = 'printed-page'

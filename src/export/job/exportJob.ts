@@ -57,6 +57,8 @@ export interface RecipePdfExportOutput {
   fileName: string
   recipeCount: number
   pageCount: number
+  /** The names of recipes of which a picture couldn't be read. */
+  lackPictures?: string[]
 }
 
 const KEY = 'recipe_pdf_export_job_v1'
@@ -106,6 +108,12 @@ export async function persistJob(job: RecipePdfExportJob): Promise<RecipePdfExpo
   return written
 }
 
+/** Says how a job stands where it can't be stored. */
+export function showJob(job: RecipePdfExportJob): RecipePdfExportJob {
+  known.change({ job })
+  return job
+}
+
 /** Nothing but the job's id and the names of its files is trusted: the documents folder moves with a new phone. */
 function readJob(text: string | null): RecipePdfExportJob | null {
   const stored = parseJson(text, null)
@@ -133,6 +141,13 @@ function isStoredJob(
   const hasLists = Array.isArray(recipeIds) && Array.isArray(outputs) && outputs.every(isNamed)
   return version === 1 && typeof id === 'string' && typeof status === 'string' && hasLists
 }
+
+/** For these failures the recipes have to be read anew. All others come from the disk or the printer. */
+const FAILURES_OF_RECIPES: (string | null)[] = ['RECIPE_PDF_IMAGES_UNAVAILABLE', 'RECIPE_PDF_NO_RECIPES']
+
+/** Whether a stopped or failed job goes on after its finished files, with the recipes as they were at its start. */
+export const hasWorkToKeep = ({ status, outputs, errorCode }: RecipePdfExportJob): boolean =>
+  status === 'cancelled' || (outputs.length > 0 && !FAILURES_OF_RECIPES.includes(errorCode))
 
 export const normalizeLayout = (layout: unknown): RecipePdfLayout =>
   layout === 'clean' || layout === 'card' ? layout : 'compact'

@@ -4,6 +4,7 @@ import { testRecipe } from '../../domain/testRecipes'
 import { documentsDirectory, listDirectory, readText, writeBase64, writeText } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
 import { printToPdf } from '../../platform/printing'
+import { storage } from '../../platform/storage'
 import { phone } from '../../platform/testPhone.node'
 import { persistJob, type RecipePdfExportJob } from './exportJob'
 import {
@@ -113,19 +114,40 @@ test('a stopped job goes on with the file that it had begun', async () => {
   expect(printed).toHaveBeenCalledTimes(4)
 })
 
-test('a dead link leaves its picture out; when no picture of all can be had, the job says so', async () => {
-  const dead = await cook(1, '饭', gone)
-  await start(dead)
-  const failed = await finish()
-  expect(failed).toMatchObject({ status: 'failed', errorCode: 'RECIPE_PDF_IMAGES_UNAVAILABLE' })
-  await start([...dead, ...(await cook(20, '粥', photo))], 'category')
-  expect(await finish()).toMatchObject({ status: 'completed', completedVolumes: 2 })
+test('a lost picture is left out and told of; when none of several others can be read, the job says so', async () => {
+  const lost = await cook(1, '饭', gone)
+  await start(lost)
+  expect(await finish()).toMatchObject({ status: 'completed', outputs: [{ lackPictures: ['饭0'] }] })
+
+  const other = `${documentsDirectory()}other.jpg`
+  await writeBase64(other, JPEG)
+  const resize = vi.mocked(resizePicture)
+  const original = resize.getMockImplementation() as typeof resizePicture
+  resize.mockRejectedValue(new Error('No memory'))
+  await start([...lost, ...(await cook(1, '粥', photo)), ...(await cook(1, '粥', other))])
+  expect(await finish()).toMatchObject({ status: 'failed', errorCode: 'RECIPE_PDF_IMAGES_UNAVAILABLE' })
+  resize.mockImplementation(original)
 })
 
-test('a full disk ends the job, and takes no photo out of the book', async () => {
-  vi.mocked(resizePicture).mockRejectedValueOnce(new Error('ENOSPC: no space left on device'))
-  await start(await cook(2, '茶', photo))
-  expect(await finish()).toMatchObject({ status: 'failed', errorCode: expect.stringContaining('ENOSPC') })
+test('a full disk ends the job, which goes on with what it had finished when there is room again', async () => {
+  const full = new Error('ENOSPC: no space left on device')
+  const print = printed.getMockImplementation() as typeof printToPdf
+  printed.mockImplementationOnce(print).mockImplementationOnce(async () => {
+    // Not even the job's record has room.
+    vi.spyOn(storage, 'setItem').mockRejectedValueOnce(full)
+    throw full
+  })
+  const { id } = await start(await cook(41, '茶', photo))
+  const failed = { status: 'failed', errorCode: full.message, completedVolumes: 1 }
+  expect(await finish()).toMatchObject(failed)
+
+  // No photo is left out for it either.
+  vi.mocked(resizePicture).mockRejectedValueOnce(full)
+  await restartRecipePdfExportJob()
+  expect(await finish()).toMatchObject(failed)
+  await restartRecipePdfExportJob()
+  expect(await finish()).toMatchObject({ id, status: 'completed', completedVolumes: 3 })
+  expect(printed).toHaveBeenCalledTimes(4)
 })
 
 test('a volume with too many pictures for the printer gets smaller ones', async () => {

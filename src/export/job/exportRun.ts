@@ -1,7 +1,7 @@
 import { trackActionClickEvent } from '../../backend/usageEvents'
 import type { Recipe } from '../../domain/records'
 import { clock } from '../../platform/clock'
-import { copyFile, deleteFile, fileInfo, makeDirectory } from '../../platform/files'
+import { deleteFile, fileInfo, makeDirectory, moveFile } from '../../platform/files'
 import { type PrintedPdf, printToPdf } from '../../platform/printing'
 import { countCategories, notifyCompleted } from './completionNotice'
 import {
@@ -10,6 +10,7 @@ import {
   persistJob,
   type RecipePdfExportJob,
   type RecipePdfExportOutput,
+  showJob,
 } from './exportJob'
 import { readJobRecipeSnapshot } from './jobRecipes'
 import { buildBatchesForGrouping, type RecipePdfExportBatch, sortRecipesForPdf } from './pdfBatches'
@@ -44,7 +45,9 @@ export async function runJob(): Promise<RecipePdfExportJob | null> {
     const errorCode = message.slice(0, 160) || 'RECIPE_PDF_EXPORT_FAILED'
     const { grouping, totalRecipes: recipe_count, completedVolumes: completed_pdf_files } = current
     report('recipe_pdf_export_failed', { grouping, recipe_count, completed_pdf_files, error: errorCode })
-    return persistJob({ ...current, status: 'failed', stage: 'failed', errorCode })
+    const failed = { ...current, status: 'failed', stage: 'failed', errorCode } as const
+    // A full disk may not even take that. The next start of the app tries again.
+    return persistJob(failed).catch(() => showJob(failed))
   }
 }
 
@@ -151,7 +154,7 @@ async function renderVolume(
   })
   // Every start looks for an unfinished job, and most find none: what draws its pages is loaded with the first volume.
   const { buildVolumeDocument } = await import('./volumeDocument')
-  const document = await buildVolumeDocument(jobInHand(id), batch, allRecipes, {
+  const { document, lackPictures } = await buildVolumeDocument(jobInHand(id), batch, allRecipes, {
     check: () => void jobInHand(id),
     tell: async (currentImage, currentVolumeImages) => {
       const isNews = currentImage === currentVolumeImages || currentImage % IMAGES_BETWEEN_WRITES === 0
@@ -165,7 +168,8 @@ async function renderVolume(
     const fileName = pdfFileName(names, batch)
     const uri = outputDirectoryUri + encodeURIComponent(fileName)
     await deleteFile(uri).catch(() => {})
-    await copyFile(printed.uri, uri)
+    // A copy would need the room twice.
+    await moveFile(printed.uri, uri)
     if (!(await isFile(uri))) throw new Error('RECIPE_PDF_OUTPUT_MISSING')
     return {
       volumeNumber: outputNumber,
@@ -174,6 +178,7 @@ async function renderVolume(
       fileName,
       recipeCount: batch.recipes.length,
       pageCount: printed.pageCount,
+      ...(lackPictures.length > 0 && { lackPictures }),
     }
   } finally {
     await deleteFile(printed.uri).catch(() => {})

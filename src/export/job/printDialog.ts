@@ -18,5 +18,6 @@ export async function printVolumeByDialog(
   title: string,
 ): Promise<void> {
   const allRecipes = volumes.flatMap(({ recipes }) => recipes)
-  await openPrintDialog(await buildVolumeDocument(job, volume, allRecipes), `Quorvel ${title}`)
+  const { document } = await buildVolumeDocument(job, volume, allRecipes)
+  await openPrintDialog(document, `Quorvel ${title}`)
 }

@@ -3,7 +3,7 @@ import type { RecipePdfImageData } from '../document/printedPictures'
 import { buildRecipePdfHtml } from '../document/recipePdfHtml'
 import type { RecipePdfExportJob } from './exportJob'
 import type { RecipePdfExportBatch } from './pdfBatches'
-import { listPictures, type PrintedPicture, printablePicture } from './volumePictures'
+import { isLostFile, listPictures, type PrintedPicture, printablePicture } from './volumePictures'
 
 /** Android shows a longer document as an empty page. */
 const MOST_DOCUMENT_LETTERS = 12 * 1024 * 1024
@@ -18,20 +18,25 @@ interface Reader {
 
 const QUIET_READER: Reader = { check() {}, async tell() {} }
 
+interface VolumeDocument {
+  document: string
+  /** The names of recipes of which it lacks a picture. */
+  lackPictures: string[]
+}
+
 /** A volume with its pictures, as large as the printer takes it. */
 export async function buildVolumeDocument(
   job: Pick<RecipePdfExportJob, 'language' | 'totalRecipes' | 'createdAt' | 'layout'>,
   batch: RecipePdfExportBatch,
   allRecipes: Recipe[],
   reader: Reader = QUIET_READER,
-): Promise<string> {
+): Promise<VolumeDocument> {
   const { categoryVolumeNumber, categoryTotalVolumes, category, categoryRecipeCount, recipes } = batch
   const pictures = listPictures(recipes)
   for (let scale = 1; ; scale /= 2) {
     const imageData = await buildVolumeImages(pictures, scale, reader)
     const isBare = pictures.length > 0 && Object.keys(imageData).length === 0
-    // One dead link is the picture's fault; when none of all can be had, something else is wrong.
-    if (isBare && !(await canConvertAny(listPictures(allRecipes), reader))) {
+    if (isBare && !(await isFaultOfPictures(listPictures(allRecipes), reader))) {
       throw new Error('RECIPE_PDF_IMAGES_UNAVAILABLE')
     }
     const document = buildRecipePdfHtml({
@@ -45,7 +50,10 @@ export async function buildVolumeDocument(
       imageData,
       layout: job.layout,
     })
-    if (document.length < MOST_DOCUMENT_LETTERS || isBare || scale <= SMALLEST_PICTURES) return document
+    if (document.length < MOST_DOCUMENT_LETTERS || isBare || scale <= SMALLEST_PICTURES) {
+      const isLacking = (recipe: Recipe) => listPictures([recipe]).some(({ key }) => !imageData[key])
+      return { document, lackPictures: recipes.filter(isLacking).map(({ name }) => name) }
+    }
   }
 }
 
@@ -65,10 +73,13 @@ async function buildVolumeImages(
   return imageData
 }
 
-async function canConvertAny(pictures: PrintedPicture[], reader: Reader): Promise<boolean> {
-  for (const { uri } of pictures) {
+/** Files may be lost and a link may be dead. When none of several others can be had, something else is wrong. */
+async function isFaultOfPictures(pictures: PrintedPicture[], reader: Reader): Promise<boolean> {
+  const unreadable = new Set<string>()
+  for (const uri of new Set(pictures.map(({ uri }) => uri))) {
     reader.check()
     if (await printablePicture(uri, 100)) return true
+    if (!(await isLostFile(uri))) unreadable.add(uri)
   }
-  return false
+  return unreadable.size < 2
 }

@@ -2,7 +2,7 @@ import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
 import type { Recipe } from '../../domain/records'
 import { isStorageFull } from '../../domain/storageFull'
 import { clock } from '../../platform/clock'
-import { cacheDirectory, deleteFile } from '../../platform/files'
+import { cacheDirectory, deleteFile, fileInfo } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
 import { randomUUID } from '../../platform/random'
 import {
@@ -57,4 +57,10 @@ export async function printablePicture(address: string, width: number): Promise<
   } finally {
     await Promise.all(files.map(file => deleteFile(file).catch(() => {})))
   }
+}
+
+/** Whether the picture was a file of this phone and is none any more. */
+export async function isLostFile(address: string): Promise<boolean> {
+  const file = await repairLocalImageUri(address)
+  return file.startsWith('file://') && !(await fileInfo(file)).exists
 }

@@ -13,7 +13,13 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { countCategories } from '../job/completionNotice'
 import type { RecipePdfExportJob, RecipePdfExportOutput } from '../job/exportJob'
 import { FileRow } from './FileRow'
-import { type FileGroup, formatGeneratedTime, groupByCategory, outputName } from './fileList'
+import {
+  type FileGroup,
+  formatGeneratedTime,
+  groupByCategory,
+  namePicturesLeftOut,
+  outputName,
+} from './fileList'
 import type { RecipePdfExport } from './useRecipePdfExport'
 
 interface FinishedFilesProps {
@@ -29,6 +35,7 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
   const { categories } = useDatabase()
   const { grouping, totalRecipes, outputs, completedAt, createdAt } = job
   const isByCategory = grouping === 'category'
+  const lackPictures = outputs.flatMap(({ lackPictures = [] }) => lackPictures)
   return (
     <>
       <Card onSheet={onSheet} style={styles.summary}>
@@ -42,6 +49,11 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
               ? t('recipePdf.completedBody', totalRecipes, countCategories(job), outputs.length)
               : t('recipePdf.completedBodyDefault', totalRecipes, outputs.length)}
           </ThemedText>
+          {lackPictures.length > 0 && (
+            <ThemedText style={[styles.detail, { color: colors.textSecondary }]}>
+              {namePicturesLeftOut(t, lackPictures)}
+            </ThemedText>
+          )}
           <View style={styles.again}>
             <SoftButton
               icon="refresh"

@@ -9,7 +9,8 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PRINTER_MISSING, PRINTER_PRIVATE } from '../../platform/printingFailures'
-import type { RecipePdfExportJob } from '../job/exportJob'
+import { hasWorkToKeep, type RecipePdfExportJob } from '../job/exportJob'
+import { ChangedRecipesNote } from './ChangedRecipesNote'
 import { failureText } from './failureText'
 import { jobProgress } from './fileList'
 import { PrintDialogVolumes } from './PrintDialogVolumes'
@@ -31,6 +32,7 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
   const isFailed = status === 'failed'
   const isStopped = status === 'cancelled'
   const isUnderWay = !isFailed && !isStopped
+  const goesOn = !isUnderWay && hasWorkToKeep(job)
   const canPrintByHand = errorCode === PRINTER_MISSING || errorCode === PRINTER_PRIVATE
   const muted = { color: colors.textMuted }
   return (
@@ -66,12 +68,17 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
                 {failureText(t, job)}
               </ThemedText>
             )}
+            {goesOn && <ChangedRecipesNote job={job} />}
           </View>
         )}
         {isUnderWay && <TextButton label={t('recipePdf.cancelAction')} tone="danger" onPress={stop} />}
         {isStopped && <MainButton label={t('recipePdf.resumeAction')} onPress={resume} />}
         {isFailed && (
-          <MainButton label={t('recipePdf.generateAgain')} disabled={isStarting} onPress={restart} />
+          <MainButton
+            label={t(goesOn ? 'recipePdf.resumeAction' : 'recipePdf.generateAgain')}
+            disabled={isStarting}
+            onPress={restart}
+          />
         )}
         {!isUnderWay && (
           <TextButton

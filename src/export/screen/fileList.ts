@@ -51,6 +51,16 @@ export function outputName(t: Translate, output: NamedOutput): string {
     : name
 }
 
+const MOST_NAMED = 5
+
+/** Says which recipes the files show without a picture of theirs. */
+export function namePicturesLeftOut(t: Translate, recipes: string[]): string {
+  const names = recipes.slice(0, MOST_NAMED).join(t('common.listComma'))
+  return recipes.length > MOST_NAMED
+    ? t('recipePdf.picturesLackingMore', recipes.length, names)
+    : t('recipePdf.picturesLacking', names)
+}
+
 /** "2026/03/07 18:05", in local time. */
 export function formatGeneratedTime(time: string): string {
   const date = new Date(time)

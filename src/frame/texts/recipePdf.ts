@@ -96,9 +96,9 @@ export const recipePdfTexts = {
   'recipePdf.generateAgain': { zh: '重新生成', en: 'Generate Again', hant: '重新製作' },
   'recipePdf.failedTitle': { zh: '生成暂时中断', en: 'Export interrupted', hant: '製作暫時中斷' },
   'recipePdf.failedPrinterMissing': {
-    zh: 'PDF 由运行后端的电脑制作，那里需要 Chromium 或 Chrome。请安装后重新生成。',
-    en: 'The computer that runs the back end makes the PDF files, and needs Chromium or Chrome for it. Install one of them there, then generate again.',
-    hant: 'PDF 由執行後端的電腦製作，那裡需要 Chromium 或 Chrome。請安裝後重新製作。',
+    zh: 'PDF 由运行后端的电脑制作，那里需要 Chromium 或 Chrome。请先在那里安装。',
+    en: 'The computer that runs the back end makes the PDF files, and needs Chromium or Chrome for it. Install one of them there first.',
+    hant: 'PDF 由執行後端的電腦製作，那裡需要 Chromium 或 Chrome。請先在那裡安裝。',
   },
   'recipePdf.failedPrinterPrivate': {
     zh: '这个后端只为它所在的电脑制作 PDF。在这里请用浏览器打印。',
@@ -106,19 +106,19 @@ export const recipePdfTexts = {
     hant: '這個後端只為它所在的電腦製作 PDF。在這裡請用瀏覽器列印。',
   },
   'recipePdf.failedPrinterUnreachable': {
-    zh: '连接不上制作 PDF 的后端。请确认它在运行，然后重新生成。',
-    en: 'The back end, which makes the PDF files, can’t be reached. See that it is running, then generate again.',
-    hant: '連接不上製作 PDF 的後端。請確認它在執行，然後重新製作。',
+    zh: '连接不上制作 PDF 的后端。请先确认它在运行。',
+    en: 'The back end, which makes the PDF files, can’t be reached. See that it is running first.',
+    hant: '連接不上製作 PDF 的後端。請先確認它在執行。',
   },
   'recipePdf.failedPrinterSilent': {
-    zh: '第 {0} 个 PDF 的制作一直没有完成。请关闭其他应用，然后重新生成。',
-    en: 'PDF file {0} never got finished. Close other apps, then generate again.',
-    hant: '第 {0} 個 PDF 一直沒有製作完成。請關閉其他應用程式，然後重新製作。',
+    zh: '第 {0} 个 PDF 的制作一直没有完成。请先关闭其他应用。',
+    en: 'PDF file {0} never got finished. Close other apps first.',
+    hant: '第 {0} 個 PDF 一直沒有製作完成。請先關閉其他應用程式。',
   },
   'recipePdf.failedBreaksOff': {
-    zh: '应用在制作第 {0} 个 PDF 时多次中断。请关闭其他应用再重新生成，或换一种生成方式。',
-    en: 'The app was closed again and again while it made PDF file {0}. Close other apps and generate again, or choose the other method.',
-    hant: '應用程式在製作第 {0} 個 PDF 時多次中斷。請關閉其他應用程式再重新製作，或換一種製作方式。',
+    zh: '应用在制作第 {0} 个 PDF 时多次中断。请先关闭其他应用，或换一种生成方式。',
+    en: 'The app was closed again and again while it made PDF file {0}. Close other apps first, or choose the other method.',
+    hant: '應用程式在製作第 {0} 個 PDF 時多次中斷。請先關閉其他應用程式，或換一種製作方式。',
   },
   'recipePdf.failedImages': {
     zh: '食谱的图片都读取不到。请检查网络，并从食谱里删掉已经失效的图片，然后重新生成。',
@@ -131,14 +131,29 @@ export const recipePdfTexts = {
     hant: '這次要匯出的食譜已不在食譜庫裡。請在「製作方式」中重新開始。',
   },
   'recipePdf.failedStorageFull': {
-    zh: '存储空间不够。请腾出一些空间，然后重新生成。',
-    en: 'There is no space left. Free some storage, then generate again.',
-    hant: '儲存空間不足。請騰出一些空間，然後重新製作。',
+    zh: '存储空间不够。请先腾出一些空间。',
+    en: 'There is no space left. Free some storage first.',
+    hant: '儲存空間不足。請先騰出一些空間。',
   },
   'recipePdf.failedOtherwise': {
-    zh: '制作第 {0} 个 PDF 时出了问题。请重新生成；如果仍然不行，请在设置的“帮助与反馈”中告诉我们。',
-    en: 'Something went wrong with PDF file {0}. Generate again; if that doesn’t help, tell us in Help & Feedback in the settings.',
-    hant: '製作第 {0} 個 PDF 時出了問題。請重新製作；如果仍然不行，請在設定的「說明與意見回饋」中告訴我們。',
+    zh: '制作第 {0} 个 PDF 时出了问题。请再试一次；如果仍然不行，请在设置的“帮助与反馈”中告诉我们。',
+    en: 'Something went wrong with PDF file {0}. Try again; if that doesn’t help, tell us in Help & Feedback in the settings.',
+    hant: '製作第 {0} 個 PDF 時出了問題。請再試一次；如果仍然不行，請在設定的「說明與意見回饋」中告訴我們。',
+  },
+  'recipePdf.recipesChanged': {
+    zh: '开始生成后，食谱有了改动。继续生成的 PDF 不含这些改动；想要最新内容，请在“生成方式”中重新开始。',
+    en: 'Your recipes have changed since this export began. It goes on with them as they were; for the latest, begin anew at “Generation method”.',
+    hant: '開始製作後，食譜有了改動。繼續製作的 PDF 不含這些改動；想要最新內容，請在「製作方式」中重新開始。',
+  },
+  'recipePdf.picturesLacking': {
+    zh: '有图片读取不到，没有放进 PDF：{0}。',
+    en: 'Some pictures couldn’t be read and were left out: {0}.',
+    hant: '有圖片讀取不到，沒有放進 PDF：{0}。',
+  },
+  'recipePdf.picturesLackingMore': {
+    zh: '{0} 道食谱有图片读取不到，没有放进 PDF：{1}等。',
+    en: 'Pictures of {0} recipes couldn’t be read and were left out: {1} and others.',
+    hant: '{0} 道食譜有圖片讀取不到，沒有放進 PDF：{1}等。',
   },
   'recipePdf.dialogTitle': { zh: '用浏览器打印', en: 'Print with the browser', hant: '用瀏覽器列印' },
   'recipePdf.dialogBody': {
