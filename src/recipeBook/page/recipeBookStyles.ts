@@ -67,6 +67,8 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   white-space: nowrap;
 }
 .page-body { position: relative; height: ${height - Number(choose(63, 70))}px; overflow: hidden; }
+/* With room for the shadows of what reaches to its right edge. */
+.recipe > .page-body { margin-right: -8px; padding-right: 8px; }
 .paper > footer {
   position: absolute;
   right: ${choose(13, 18)}px;
