@@ -32,13 +32,22 @@ const HEADING = 34
 const COVER = { width: 184, height: 143 }
 
 /**
- * The largest text with which a recipe ends on its page: nobody can measure before the phone prints, so it is guessed.
- * One that needs a second page in any case has room enough.
+ * The largest text with which a recipe ends on its page, or else on as few as it can: nobody can measure before the phone
+ * prints, so it is guessed.
  */
 export function fitToPage(recipe: PrintedRecipe): { textSize: number; isFull: boolean } {
   const sizes = recipe.pagination === 'image-grid' ? SMALL_TEXT : LARGE_TEXT
-  const textSize = sizes.find(size => guessHeight(recipe, size, size < sizes[0]) <= PAGE_HEIGHT) ?? sizes[0]
+  const pages = sizes.map(size => countPages(recipe, size, size < sizes[0]))
+  const textSize = sizes[pages.indexOf(Math.min(...pages))] ?? sizes[0]
   return { textSize, isFull: textSize < sizes[0] }
+}
+
+/** What a page that isn't the last leaves empty at its end, where a step has no room. */
+const UNUSED = 60
+
+function countPages(recipe: PrintedRecipe, size: number, isFull: boolean): number {
+  const rest = guessHeight(recipe, size, isFull) - PAGE_HEIGHT
+  return rest <= 0 ? 1 : 1 + Math.ceil(rest / (PAGE_HEIGHT - MEASURES[recipe.pagination].margins - UNUSED))
 }
 
 /** Rather too high than too low: a page that overflows by a line is worse than one with a line to spare. */
