@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { insertRecipe } from '../../data/recipeRows'
+import { getAllRecipes, insertRecipe, updateRecipe } from '../../data/recipeRows'
 import { testRecipe } from '../../domain/testRecipes'
 import { documentsDirectory, listDirectory, readText, writeBase64, writeText } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
@@ -15,6 +15,7 @@ import {
   retryRecipePdfExportJob,
   startRecipePdfExportJob,
 } from './exportJobs'
+import { haveRecipesChanged } from './jobRecipes'
 
 vi.mock('../../platform/printing', async importOriginal => {
   const original = await importOriginal<typeof import('../../platform/printing')>()
@@ -148,6 +149,15 @@ test('a full disk ends the job, which goes on with what it had finished when the
   await restartRecipePdfExportJob()
   expect(await finish()).toMatchObject({ id, status: 'completed', completedVolumes: 3 })
   expect(printed).toHaveBeenCalledTimes(4)
+})
+
+test('a job tells when it would go on with recipes that read otherwise by now', async () => {
+  const ids = (await getAllRecipes()).map(({ id }) => id)
+  const job = await start(ids)
+  await updateRecipe(ids[0] as number, { viewCount: 7, totalCalories: 300 })
+  expect(await haveRecipesChanged(job)).toBe(false)
+  await updateRecipe(ids[0] as number, { ingredients: [{ name: '盐', amount: '2克' }] })
+  expect(await haveRecipesChanged(job)).toBe(true)
 })
 
 test('a volume with too many pictures for the printer gets smaller ones', async () => {
