@@ -337,119 +337,120 @@ dt);})();
 `,
 }
 
-export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var pe=Object.defineProperty,le=Object.defineProperties;var ge=Object.getOwnPropertyDescriptors;var q=Object.getOwnPropertySymbols;var me=Object.prototype.hasOwnProperty,de=Object.prototype.propertyIsEnumerable;var W=(e,t,o)=>t in e?pe(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,Y=(e,t)=>{for(var o in t||
-(t={}))me.call(t,o)&&W(e,o,t[o]);if(q)for(var o of q(t))de.call(t,o)&&W(e,o,t[o]);return e},K=(e,t)=>le(
-e,ge(t));var B=(e,t,o)=>W(e,typeof t!="symbol"?t+"":t,o);var fe=[0,1,-1,2,-2],N=class{constructor(){B(this,"near",[])}keepNear(t,o){let i=fe.map(r=>t[o+r]).filter(
-r=>r!==void 0);for(let r of this.near)if(!i.includes(r))for(let s of _(r))s.removeAttribute("src"),H(
-s,"\\u2026");this.near=i;let n=i.reduce((r,s)=>r.concat(_(s)),[]);return Array.from(new Set(n.map(r=>{
-var s;return(s=r.dataset.image)!=null?s:""})))}show(t,o){var n;let i=new Map(t.map(({key:r,uri:s})=>[
-r,s]));for(let r of this.near)for(let s of _(r)){let c=i.get((n=s.dataset.image)!=null?n:"");c===null&&
-H(s,o),!(!c||c===s.src)&&(s.onload=()=>H(s,""),s.onerror=()=>{s.removeAttribute("src"),H(s,o)},s.src=
-c)}}},_=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function H(e,t){e.nextElementSibling&&
+export const RECIPE_BOOK_RUNTIME = `"use strict";(()=>{var le=Object.defineProperty,ge=Object.defineProperties;var me=Object.getOwnPropertyDescriptors;var q=Object.getOwnPropertySymbols;var de=Object.prototype.hasOwnProperty,fe=Object.prototype.propertyIsEnumerable;var _=(e,t,o)=>t in e?le(e,t,{enumerable:!0,configurable:!0,writable:!0,value:o}):e[t]=o,Y=(e,t)=>{for(var o in t||
+(t={}))de.call(t,o)&&_(e,o,t[o]);if(q)for(var o of q(t))fe.call(t,o)&&_(e,o,t[o]);return e},K=(e,t)=>ge(
+e,me(t));var B=(e,t,o)=>_(e,typeof t!="symbol"?t+"":t,o);var ue=[0,1,-1,2,-2],N=class{constructor(){B(this,"near",[])}keepNear(t,o){let i=ue.map(s=>t[o+s]).filter(
+s=>s!==void 0);for(let s of this.near)if(!i.includes(s))for(let r of U(s))r.removeAttribute("src"),H(
+r,"\\u2026");this.near=i;let n=i.reduce((s,r)=>s.concat(U(r)),[]);return Array.from(new Set(n.map(s=>{
+var r;return(r=s.dataset.image)!=null?r:""})))}show(t,o){var n;let i=new Map(t.map(({key:s,uri:r})=>[
+s,r]));for(let s of this.near)for(let r of U(s)){let c=i.get((n=r.dataset.image)!=null?n:"");c===null&&
+H(r,o),!(!c||c===r.src)&&(r.onload=()=>H(r,""),r.onerror=()=>{r.removeAttribute("src"),H(r,o)},r.src=
+c)}}},U=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function H(e,t){e.nextElementSibling&&
 (e.nextElementSibling.textContent=t)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
 i.append(n);return i}function O(e,t,...o){let i=a("button",e,...o);return i.type="button",i.addEventListener(
 "click",n=>{n.stopPropagation(),t()}),i}function w(e,t=""){let o=a("img");return o.alt="",o.dataset.
-image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var ue=.35,he=16,z=4/3;function E(e,t){var c;let{body:o}=e.page,i=()=>o.lastElementChild?e.roomBelow(
-o.lastElementChild,"bottom"):0;if(i()<ue*o.clientHeight)return!1;let n=o.querySelector(".recipe-head\\
+image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var he=.35,Pe=16,z=4/3;function E(e,t){var c;let{body:o}=e.page,i=()=>o.lastElementChild?e.roomBelow(
+o.lastElementChild,"bottom"):0;if(i()<he*o.clientHeight)return!1;let n=o.querySelector(".recipe-head\\
 ing");n==null||n.classList.add("no-image"),(c=n==null?void 0:n.querySelector(".recipe-image"))==null||
-c.remove();let r=w(\`\${t}:cover\`,"dish-photo"),s=Math.min(i()-2*he,.9*o.clientWidth/z);return r.style.
-height=\`\${s}px\`,r.style.width=\`\${s*z}px\`,o.append(r),!0}var V=5e3,Pe=.2;function S(e,t,o=!1){let i=a("p","",e.slice(0,V)),n=t(i,o);return{element:n,divide(r,s){
-var l,g;let c=(g=(l=n.closest(".page-body"))==null?void 0:l.clientHeight)!=null?g:0;if(!s&&r.roomBelow(
-n,"top")<Pe*c)return;let p=ke(r,n,i,e);return p>0?[S(e.slice(p),t,!0)]:void 0}}}function ke(e,t,o,i){
-var p,l;let n=ye(i.slice(0,V),e.data.language),r=g=>(o.textContent=n.slice(0,g).join(""),e.fits(t)),
-s=0,c=n.length-1;for(;s<c;){let g=Math.ceil((s+c)/2);r(g)?s=g:c=g-1}return r(Be(n,s)),(l=(p=o.textContent)==
+c.remove();let s=w(\`\${t}:cover\`,"dish-photo"),r=Math.min(i()-2*Pe,.9*o.clientWidth/z);return s.style.
+height=\`\${r}px\`,s.style.width=\`\${r*z}px\`,o.append(s),!0}var V=5e3,ke=.2;function S(e,t,o=!1){let i=a("p","",e.slice(0,V)),n=t(i,o);return{element:n,divide(s,r){
+var l,g;let c=(g=(l=n.closest(".page-body"))==null?void 0:l.clientHeight)!=null?g:0;if(!r&&s.roomBelow(
+n,"top")<ke*c)return;let p=ye(s,n,i,e);return p>0?[S(e.slice(p),t,!0)]:void 0}}}function ye(e,t,o,i){
+var p,l;let n=ve(i.slice(0,V),e.data.language),s=g=>(o.textContent=n.slice(0,g).join(""),e.fits(t)),
+r=0,c=n.length-1;for(;r<c;){let g=Math.ceil((r+c)/2);s(g)?r=g:c=g-1}return s(we(n,r)),(l=(p=o.textContent)==
 null?void 0:p.length)!=null?l:0}var R;function I(e,t){var n;if(!("Segmenter"in Intl))return e;R!=null||
 (R=new Intl.Segmenter(t,{granularity:"word"}));let o=R.segment((n=e.textContent)!=null?n:"");e.textContent=
-"";let i=!1;for(let{segment:r,isWordLike:s=!1}of o)i&&s&&e.append(a("wbr")),e.append(r),i=s;return e.
-classList.add("whole-words"),e}var G=e=>{var t,o;return e.length+((o=(t=e.match(/[\\u2e80-\\uffef]/g))==
-null?void 0:t.length)!=null?o:0)};function ye(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
+"";let i=!1;for(let{segment:s,isWordLike:r=!1}of o)i&&r&&e.append(a("wbr")),e.append(s),i=r;return e.
+classList.add("whole-words"),e}var F=e=>{var t,o;return e.length+((o=(t=e.match(/[\\u2e80-\\uffef]/g))==
+null?void 0:t.length)!=null?o:0)};function ve(e,t){return"Segmenter"in Intl?Array.from(new Intl.Segmenter(
 t).segment(e),({segment:o})=>o):Array.from(e)}var j=/^\\s/,J=/^[\\p{Script=Latin}\\p{Script=Cyrillic}\\p{Script=Greek}\\p{N}'’]/u,
-ve=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,be=/^[（《「『“‘([]/u;
-function Be(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(j.test(i))return o;if(j.test(
-n))return o+1;if(!ve.test(n)&&!be.test(i)&&!(J.test(i)&&J.test(n)))return o}return t}function Q(e,t,o){let{copy:i,copyForOne:n,language:r}=e.data,s=[],c=[e.newPage("contents")],p=t.map(
+be=/^[，。、；：！？）》」』”’…—,.;:!?)\\]%℃°]/u,Be=/^[（《「『“‘([]/u;
+function we(e,t){for(let o=t;o>0;o--){let[i="",n=""]=e.slice(o-1,o+1);if(j.test(i))return o;if(j.test(
+n))return o+1;if(!be.test(n)&&!Be.test(i)&&!(J.test(i)&&J.test(n)))return o}return t}function Q(e,t,o){let{copy:i,copyForOne:n,language:s}=e.data,r=[],c=[e.newPage("contents")],p=t.map(
 ({name:m,recipes:P},k)=>{let u=(P.length===1?n:i).recipes;return S(m,b=>O("block toc-category toc-li\\
-nk",()=>{var d;return o((d=s[k])==null?void 0:d[0])},b,a("span","toc-count",\`\${P.length} \${u}\`)))});
+nk",()=>{var d;return o((d=r[k])==null?void 0:d[0])},b,a("span","toc-count",\`\${P.length} \${u}\`)))});
 e.set(p,()=>c.push(e.newPage("contents")));let l=e.data.recipes.filter(({image:m})=>m).slice(3),g=l[l.
 length-1];g&&E(e,g.id);for(let[m,{name:P,recipes:k}]of t.entries()){let u=p[m]&&e.pageOf(p[m]),b=[];
-s.push(b);let d=()=>{let h=e.newPage("contents");h.listedOn=u,h.body.append(O("toc-back",()=>o(u),\`\\u2190\\
- \${i.contents}\`)),b.push(h)},f=k.map(({recipe:h,pages:[T]})=>S(h.name,A=>O("block toc-row toc-link",
-()=>o(T),we(h),I(A,r),a("span","toc-dots"),a("span","toc-number",String(T==null?void 0:T.number))))),
-C=S(P,h=>a("div","block category-heading",I(h,r)));d(),e.set([K(Y({},C),{isLabel:!0}),...f],d);let L=k.
-filter(({recipe:h})=>h.image),M=L[L.length>>1];M&&E(e,M.recipe.id);for(let[h,{pages:T}]of k.entries()){
-let A=f[h]&&e.pageOf(f[h]);for(let ce of T)ce.listedOn=A}}return{indexPages:c,listPages:s}}function we({
-id:e,name:t,image:o}){let[i=""]=t;return o?w(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function X(e,t){let{copy:o,copyForOne:i,recipes:n,totals:r}=e.data,s=e.newPage("cover"),c=n.filter(({
-image:g})=>g).slice(0,2).map(({id:g})=>w(\`\${g}:cover\`,"cover-photo")),p=(r.recipes===1?i:o).recipes,
-l=a("div","cover-seal",a("strong",r.recipes>999?"many":"",String(r.recipes)),p);return s.body.append(
+r.push(b);let d=()=>{let h=e.newPage("contents");h.listedOn=u,h.body.append(O("toc-back",()=>o(u),\`\\u2190\\
+ \${i.contents}\`)),b.push(h)},f=k.map(({recipe:h,pages:[T]})=>S(h.name,W=>O("block toc-row toc-link",
+()=>o(T),Se(h),I(W,s),a("span","toc-dots"),a("span","toc-number",String(T==null?void 0:T.number))))),
+M=S(P,h=>a("div","block category-heading",I(h,s)));d(),e.set([K(Y({},M),{isLabel:!0}),...f],d);let C=k.
+filter(({recipe:h})=>h.image),L=C[C.length>>1];L&&E(e,L.recipe.id);for(let[h,{pages:T}]of k.entries()){
+let W=f[h]&&e.pageOf(f[h]);for(let pe of T)pe.listedOn=W}}return{indexPages:c,listPages:r}}function Se({
+id:e,name:t,image:o}){let[i=""]=t;return o?w(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function X(e,t){let{copy:o,copyForOne:i,recipes:n,totals:s}=e.data,r=e.newPage("cover"),c=n.filter(({
+image:g})=>g).slice(0,2).map(({id:g})=>w(\`\${g}:cover\`,"cover-photo")),p=(s.recipes===1?i:o).recipes,
+l=a("div","cover-seal",a("strong",s.recipes>999?"many":"",String(s.recipes)),p);return r.body.append(
 a("h1","cover-title",a("span","",o.coverLine1),a("span","",o.coverLine2)),a("div",\`cover-collage\${c.
-length>0?"":" no-images"}\`,...c,l),O("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),s}function Z(e){
-let{copy:t,copyForOne:o,recipes:i,totals:n}=e.data,r=e.newPage("overview"),s=[["chapters",n.categories,
+length>0?"":" no-images"}\`,...c,l),O("cover-open cover-open-button",t,\`\${o.open} \\u2192\`)),r}function Z(e){
+let{copy:t,copyForOne:o,recipes:i,totals:n}=e.data,s=e.newPage("overview"),r=[["chapters",n.categories,
 t.categoryUnit],["collected",n.recipes,t.recipeUnit],["pickedTotal",n.picked,t.pickedUnit],["cookedT\\
-otal",n.cooked,t.cookedUnit]].filter(([,l],g)=>l>0||g<2),c=a("p","overview-note",t.scopeNote);r.body.
-append(a("h1","overview-title",t.overviewTitle),a("dl",\`book-totals\${s.length>2?" has-activity":""}\`,
-...s.map(([l,g,m])=>a("div","",a("dt","",String(g),m&&a("span","stat-unit",m)),a("dd","",(g===1?o:t)[l])))),
-c),e.fits(c)||c.remove();let[,,p]=i.filter(({image:l})=>l);return p&&E(e,p.id),r}var Se=30,Ee=60,xe=2,F=class{constructor(t,o){B(this,"data",t);B(this,"measuring",o);B(this,"recipeP\\
+otal",n.cooked,t.cookedUnit]].filter(([,l],g)=>l>0||g<2),c=a("p","overview-note",t.scopeNote);s.body.
+append(a("h1","overview-title",t.overviewTitle),a("dl",\`book-totals\${r.length>2?" has-activity":""}\`,
+...r.map(([l,g,m])=>a("div","",a("dt","",String(g),m&&a("span","stat-unit",m)),a("dd","",(g===1?o:t)[l])))),
+c),e.fits(c)||c.remove();let[,,p]=i.filter(({image:l})=>l);return p&&E(e,p.id),s}var Ee=30,xe=60,Te=2,D=class{constructor(t,o){B(this,"data",t);B(this,"measuring",o);B(this,"recipeP\\
 ages",[]);B(this,"contentsPages",[]);B(this,"pages",new Map);B(this,"page")}newPage(t,o=this.data.copy.
-title){let i=a("div","page-body"),n=a("section",\`paper \${t}\`,a("header","",o),i);n.dataset.kind=t;let r={
+title){let i=a("div","page-body"),n=a("section",\`paper \${t}\`,a("header","",o),i);n.dataset.kind=t;let s={
 recipe:this.recipePages,contents:this.contentsPages}[t];return this.page={kind:t,element:n,body:i,heading:o,
-number:r?r.length+1:0},r==null||r.push(this.page),this.pages.set(n,this.page),this.workOn(this.page),
+number:s?s.length+1:0},s==null||s.push(this.page),this.pages.set(n,this.page),this.workOn(this.page),
 this.page}workOn(t){this.page=t,this.measuring.textContent="",this.measuring.append(t.element)}pageOf({
 element:t}){return this.pages.get(t.closest(".paper"))}roomBelow(t,o){return this.page.body.getBoundingClientRect().
-bottom-t.getBoundingClientRect()[o]}fits(t){return this.roomBelow(t,"bottom")>=xe}set(t,o){var r,s;let i=[
-...t],n=!0;for(;i.length>0;){let c=i.slice(0,Se);this.page.body.append(...c.map(({element:m})=>m)),this.
+bottom-t.getBoundingClientRect()[o]}fits(t){return this.roomBelow(t,"bottom")>=Te}set(t,o){var s,r;let i=[
+...t],n=!0;for(;i.length>0;){let c=i.slice(0,Ee);this.page.body.append(...c.map(({element:m})=>m)),this.
 tighten(c,i);let p=c.findIndex(({element:m})=>!this.fits(m)),l=c[p];if(!l){i.splice(0,c.length),n=!1;
-continue}for(let{element:m}of c.slice(p+1))m.remove();let g=(r=l.divide)==null?void 0:r.call(l,this,
-n&&p===0);if(g)i.splice(0,p+1,...g);else{for(;(s=c[p-1])!=null&&s.isLabel;)p--;n&&p===0&&(p=1);for(let{
+continue}for(let{element:m}of c.slice(p+1))m.remove();let g=(s=l.divide)==null?void 0:s.call(l,this,
+n&&p===0);if(g)i.splice(0,p+1,...g);else{for(;(r=c[p-1])!=null&&r.isLabel;)p--;n&&p===0&&(p=1);for(let{
 element:m}of c.slice(p))m.remove();i.splice(0,p)}o(),n=!0}}tighten(t,o){var n;let i=(n=t[t.length-1])==
-null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-Ee||(this.page.
-body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function ee(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];e.set([Ce(e,t),...te(e.data,t.ingredients),
-...$e(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`)));let n=Te(e,i)?i:
-i.slice(-1);return t.image&&n.some(r=>(e.workOn(r),E(e,t.id))),i}function Te(e,[t,o,i]){let n=t==null?
-void 0:t.body.querySelector(":scope > .ingredients");if(!t||!o||i||!n)return!1;let r=[];for(let l=n.
-nextElementSibling;l;l=l.nextElementSibling)r.push(l);let s=l=>{var g;return(g=l==null?void 0:l.querySelector(
-".step-number"))==null?void 0:g.textContent},c=s(r[r.length-1])===s(o.body.firstElementChild);if(r.length===
-0||c)return!1;let p=o.body.lastElementChild;return o.body.prepend(...r),!p||e.fits(p)?!0:(t.body.append(
-...r),!1)}var Oe=30;function Ce(e,t){let{id:o,name:i,image:n,category:r,duration:s,cookedCount:c,planCount:p}=t,
+null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-xe||(this.page.
+body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function te(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];e.set([Ce(e,t),...oe(e.data,t.ingredients),
+...He(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`)));let n=Oe(e,i)?i:
+i.slice(-1);return t.image&&n.some(s=>(e.workOn(s),E(e,t.id))),i}function Oe(e,[t,o,i]){let n=t==null?
+void 0:t.body.querySelector(":scope > .ingredients");if(!t||!o||i||!n)return!1;let s=[];for(let l=n.
+nextElementSibling;l;l=l.nextElementSibling)s.push(l);let r=l=>{var g;return(g=l==null?void 0:l.querySelector(
+".step-number"))==null?void 0:g.textContent},c=r(s[s.length-1])===r(o.body.firstElementChild);if(s.length===
+0||c)return!1;let p=o.body.lastElementChild;return o.body.prepend(...s),!p||e.fits(p)?!0:(t.body.append(
+...s),!1)}var Me=30;function Ce(e,t){let{id:o,name:i,image:n,category:s,duration:r,cookedCount:c,planCount:p}=t,
 {copy:l,copyForOne:g,language:m}=e.data,P=(d,f)=>f>0?\`\${d} \${f} \${(f===1?g:l).times}\`:"",k=[["catego\\
-ry",r],[\`recipe-title\${G(i)>Oe?" long":""}\`,i],["meta",s],["counts",P(l.cooked,c)],["counts",P(l.picked,
-p)]].filter(([,d])=>d).map(([d,f])=>S(f,C=>a("div",\`block \${d}\`,I(C,m)))),u=a("div","recipe-info",...k.
+ry",s],[\`recipe-title\${F(i)>Me?" long":""}\`,i],["meta",r],["counts",P(l.cooked,c)],["counts",P(l.picked,
+p)]].filter(([,d])=>d).map(([d,f])=>S(f,M=>a("div",\`block \${d}\`,I(M,m)))),u=a("div","recipe-info",...k.
 map(({element:d})=>d)),b=n?w(\`\${o}:cover\`,"recipe-image"):void 0;return{element:a("div",\`recipe-head\\
-ing\${n?"":" no-image"}\`,u,b),divide(){var L,M;let d=k.findIndex(({element:h})=>!e.fits(h)),[f,...C]=d<
-0?[]:k.slice(d);return f&&[...(M=(L=f.divide)==null?void 0:L.call(f,e,!0))!=null?M:[f],...C]}}}var Le=74,
-Me=6,Re=7,Ie=300;function te(e,t){let{copy:o}=e,i=t.findIndex(({text:p})=>p.length>Ie),n=i<0?t:t.slice(
-0,i),r=n.length>0?[oe(e,n)]:[],s=t[i];if(!s)return r;let c=S(s.text,(p,l)=>{let g=l?\`\${o.ingredients}\\
+ing\${n?"":" no-image"}\`,u,b),divide(){var C,L;let d=k.findIndex(({element:h})=>!e.fits(h)),[f,...M]=d<
+0?[]:k.slice(d);return f&&[...(L=(C=f.divide)==null?void 0:C.call(f,e,!0))!=null?L:[f],...M]}}}var Le=74,
+Re=6,Ie=.68,ee=7,$e=300;function oe(e,t){let{copy:o}=e,i=t.findIndex(({text:p})=>p.length>$e),n=i<0?
+t:t.slice(0,i),s=n.length>0?[ne(e,n)]:[],r=t[i];if(!r)return s;let c=S(r.text,(p,l)=>{let g=l?\`\${o.ingredients}\\
  \\xB7 \${o.continued}\`:o.ingredients;return a("div","block ingredient",a("div","block-label",g),p)});
-return[...r,c,...te(e,t.slice(i+1))]}function oe(e,t){let o=((e.width-Le)/2-Me)/Re,i=t.map(({name:r,
-amount:s})=>{let c=a("p","",a("span","ingredient-name",r));return s&&c.append(" ",a("span","ingredie\\
-nt-amount",s)),a("div",\`block ingredient\${G(r+s)>o?" wide":""}\`,c)}),n=a("div","ingredients-grid",...i);
-return{element:a("div","ingredients",a("div","block-label",e.copy.ingredients),n),divide(r){let s=r.
-roomBelow(i[i.length-1],"bottom")-r.roomBelow(n,"bottom"),c=i.findIndex(p=>r.roomBelow(p,"bottom")<s);
-if(!(c<=0)){for(let p of i.slice(c))p.remove();return[oe(e,t.slice(c))]}}}}function $e(e,t){if(t.length===
-0)return[];let o=[{element:a("div","block-label",e.steps),isLabel:!0}];for(let{key:i,number:n,text:r,
-image:s}of t){if(o.push(S(r,p=>a("div","block step",a("span","step-number",String(n)),p))),!s)continue;
-let c=a("div","image-caption",\`\${e.step} \${n}\`);o.push({element:a("div","step-figure",c,w(i))})}return o}function ne(e,t,o,i){var k;let n=new F(e,t),r=new Map(e.recipes.map(u=>[u.id,u])),s=e.chapters.map(({
-name:u,ids:b})=>({name:u,recipes:b.flatMap(d=>{let f=r.get(d);return f?[{recipe:f,pages:ee(n,f)}]:[]})})),
-c=X(n,o),p=Z(n),{indexPages:l,listPages:g}=Q(n,s,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
-title",e.copy.end));let P=[c,p,...l];for(let[u,{recipes:b}]of s.entries()){P.push(...(k=g[u])!=null?
-k:[]);for(let d of b)P.push(...d.pages)}P.push(m);for(let u of P)He(u,n);return P}function He({kind:e,
-element:t,heading:o,number:i},{data:n,contentsPages:r}){let s=a("footer");e==="contents"&&(s.textContent=
-\`\${n.copy.contents} \\xB7 \${i} / \${r.length}\`),e==="recipe"&&(s.textContent=String(i),s.dataset.label=
-o),t.append(s)}var v=[],ie=new N,y,x=0;function U(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.
-stringify(e))}function ae(e){e&&$.turnTo(v.indexOf(e))}var $={next:()=>x<v.length-1&&(y==null?void 0:
+return[...s,c,...oe(e,t.slice(i+1))]}function ne(e,t){let o=(e.width-Le)/2,i=(r,c)=>ee*F(r+c)>o-Re||
+ee*F(c)>Ie*o,n=t.map(({name:r,amount:c})=>{let p=a("p","",a("span","ingredient-name",r));return c&&p.
+append(" ",a("span","ingredient-amount",c)),a("div",\`block ingredient\${i(r,c)?" wide":""}\`,p)}),s=a(
+"div","ingredients-grid",...n);return{element:a("div","ingredients",a("div","block-label",e.copy.ingredients),
+s),divide(r){let c=r.roomBelow(n[n.length-1],"bottom")-r.roomBelow(s,"bottom"),p=n.findIndex(l=>r.roomBelow(
+l,"bottom")<c);if(!(p<=0)){for(let l of n.slice(p))l.remove();return[ne(e,t.slice(p))]}}}}function He(e,t){
+if(t.length===0)return[];let o=[{element:a("div","block-label",e.steps),isLabel:!0}];for(let{key:i,number:n,
+text:s,image:r}of t){if(o.push(S(s,p=>a("div","block step",a("span","step-number",String(n)),p))),!r)
+continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);o.push({element:a("div","step-figure",c,w(i))})}
+return o}function ie(e,t,o,i){var k;let n=new D(e,t),s=new Map(e.recipes.map(u=>[u.id,u])),r=e.chapters.map(({
+name:u,ids:b})=>({name:u,recipes:b.flatMap(d=>{let f=s.get(d);return f?[{recipe:f,pages:te(n,f)}]:[]})})),
+c=X(n,o),p=Z(n),{indexPages:l,listPages:g}=Q(n,r,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
+title",e.copy.end));let P=[c,p,...l];for(let[u,{recipes:b}]of r.entries()){P.push(...(k=g[u])!=null?
+k:[]);for(let d of b)P.push(...d.pages)}P.push(m);for(let u of P)Ne(u,n);return P}function Ne({kind:e,
+element:t,heading:o,number:i},{data:n,contentsPages:s}){let r=a("footer");e==="contents"&&(r.textContent=
+\`\${n.copy.contents} \\xB7 \${i} / \${s.length}\`),e==="recipe"&&(r.textContent=String(i),r.dataset.label=
+o),t.append(r)}var v=[],re=new N,y,x=0;function G(e){var t;(t=window.ReactNativeWebView)==null||t.postMessage(JSON.
+stringify(e))}function ce(e){e&&$.turnTo(v.indexOf(e))}var $={next:()=>x<v.length-1&&(y==null?void 0:
 y.flipNext()),previous:()=>x>0&&(y==null?void 0:y.flipPrev()),turnTo:e=>v[e]&&(y==null?void 0:y.turnToPage(
-e)),contents(){var t;let e=v[x];ae((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="\\
-contents"?e:v.find(({kind:o})=>o==="contents"))},setImages:e=>ie.show(e,D.copy.imageUnavailable),setColors(e){
-for(let[t,o]of Object.entries(e))document.documentElement.style.setProperty(t,o)},report(e=!1){var r;
-let{kind:t="cover",number:o=0}=(r=v[x])!=null?r:{},i=t==="recipe"?"recipe":"contents",n=v.filter(s=>s.
-kind===i).length;U({type:"page",current:x+1,total:v.length,kind:t,number:o,count:n,turned:e}),U({type:"\\
-images",keys:ie.keepNear(v,x)})}};window.recipeBook=$;var re,se,D=JSON.parse((se=(re=document.getElementById(
-"book-data"))==null?void 0:re.textContent)!=null?se:"");async function Ne(){await Fe();let e=document.
+e)),contents(){var t;let e=v[x];ce((t=e==null?void 0:e.listedOn)!=null?t:(e==null?void 0:e.kind)==="\\
+contents"?e:v.find(({kind:o})=>o==="contents"))},setImages:e=>re.show(e,A.copy.imageUnavailable),setColors(e){
+for(let[t,o]of Object.entries(e))document.documentElement.style.setProperty(t,o)},report(e=!1){var s;
+let{kind:t="cover",number:o=0}=(s=v[x])!=null?s:{},i=t==="recipe"?"recipe":"contents",n=v.filter(r=>r.
+kind===i).length;G({type:"page",current:x+1,total:v.length,kind:t,number:o,count:n,turned:e}),G({type:"\\
+images",keys:re.keepNear(v,x)})}};window.recipeBook=$;var se,ae,A=JSON.parse((ae=(se=document.getElementById(
+"book-data"))==null?void 0:se.textContent)!=null?ae:"");async function Fe(){await De();let e=document.
 getElementById("measuring"),t=document.getElementById("book");if(!e||!t)throw new Error("The page la\\
-cks its containers");for(;e.offsetWidth===0;)await new Promise(n=>setTimeout(n,20));v.push(...ne(D,e,
-$.next,ae)),e.remove();let{width:o,height:i}=D;y=new window.Vorla.PageFlip(t,{width:o,height:i,size:"\\
+cks its containers");for(;e.offsetWidth===0;)await new Promise(n=>setTimeout(n,20));v.push(...ie(A,e,
+$.next,ce)),e.remove();let{width:o,height:i}=A;y=new window.Vorla.PageFlip(t,{width:o,height:i,size:"\\
 fixed",usePortrait:!0,autoSize:!1,showCover:!1,drawShadow:!0,maxShadowOpacity:.2,flippingTime:450,mobileScrollSupport:!0,
-showPageCorners:!0,disableFlipByClick:!1}),y.on("flip",({data:n,object:r})=>{x=n,$.report(r.getFlipController().
-isReportingManualTurn())}),y.loadFromHTML(v.map(({element:n})=>n)),$.report()}async function Fe(){let{
-fonts:e}=document;await Promise.all(D.fontFamilies.map(async t=>{let o=\`16px "\${t}"\`;if((await e.load(
-o)).length===0||!e.check(o))throw new Error(\`\${t} is missing\`)})),await e.ready}Ne().catch(()=>U({type:"\\
+showPageCorners:!0,disableFlipByClick:!1}),y.on("flip",({data:n,object:s})=>{x=n,$.report(s.getFlipController().
+isReportingManualTurn())}),y.loadFromHTML(v.map(({element:n})=>n)),$.report()}async function De(){let{
+fonts:e}=document;await Promise.all(A.fontFamilies.map(async t=>{let o=\`16px "\${t}"\`;if((await e.load(
+o)).length===0||!e.check(o))throw new Error(\`\${t} is missing\`)})),await e.ready}Fe().catch(()=>G({type:"\\
 error"}));})();
 `

@@ -66,9 +66,15 @@ button:focus-visible { outline: 2px solid var(--rust); outline-offset: 2px; }
   text-overflow: ellipsis;
   white-space: nowrap;
 }
-.page-body { position: relative; height: ${height - Number(choose(63, 70))}px; overflow: hidden; }
-/* With room for the shadows of what reaches to its right edge. */
-.recipe > .page-body { margin-right: -8px; padding-right: 8px; }
+/* Outlines and shadows reach a little over its edges. Older phones cut them off. */
+.page-body {
+  position: relative;
+  display: flow-root;
+  height: ${height - Number(choose(63, 70))}px;
+  overflow: hidden;
+  overflow: clip;
+  overflow-clip-margin: 8px;
+}
 .paper > footer {
   position: absolute;
   right: ${choose(13, 18)}px;

@@ -82,6 +82,8 @@ function headingPiece(setter: PageSetter, recipe: BookRecipe): Piece {
 /** What the frame of the list and the gap between its columns take of a page's width, and a name's distance from its amount. */
 const BESIDE_COLUMNS = 74
 const BEFORE_AMOUNT = 6
+/** The part of a line that an amount may take. */
+const MOST_FOR_AMOUNT = 0.68
 /** Of half a Chinese letter. */
 const LETTER_WIDTH = 7
 /** More letters than that are a text, and no line of a list. */
@@ -103,11 +105,14 @@ function ingredientPieces(data: RecipeBookData, ingredients: BookIngredient[]): 
 
 function ingredientList(data: RecipeBookData, ingredients: BookIngredient[]): Piece {
   // What would take several lines in a column goes across both.
-  const longLine = ((data.width - BESIDE_COLUMNS) / 2 - BEFORE_AMOUNT) / LETTER_WIDTH
+  const column = (data.width - BESIDE_COLUMNS) / 2
+  const isLong = (name: string, amount: string) =>
+    LETTER_WIDTH * widthOf(name + amount) > column - BEFORE_AMOUNT ||
+    LETTER_WIDTH * widthOf(amount) > MOST_FOR_AMOUNT * column
   const lines = ingredients.map(({ name, amount }) => {
     const text = make('p', '', make('span', 'ingredient-name', name))
     if (amount) text.append(' ', make('span', 'ingredient-amount', amount))
-    return make('div', `block ingredient${widthOf(name + amount) > longLine ? ' wide' : ''}`, text)
+    return make('div', `block ingredient${isLong(name, amount) ? ' wide' : ''}`, text)
   })
   const grid = make('div', 'ingredients-grid', ...lines)
   return {
