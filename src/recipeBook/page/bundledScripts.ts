@@ -344,9 +344,10 @@ s=>s!==void 0);for(let s of this.near)if(!i.includes(s))for(let r of U(s))r.remo
 r,"\\u2026");this.near=i;let n=i.reduce((s,r)=>s.concat(U(r)),[]);return Array.from(new Set(n.map(s=>{
 var r;return(r=s.dataset.image)!=null?r:""})))}show(t,o){var n;let i=new Map(t.map(({key:s,uri:r})=>[
 s,r]));for(let s of this.near)for(let r of U(s)){let c=i.get((n=r.dataset.image)!=null?n:"");c===null&&
-H(r,o),!(!c||c===r.src)&&(r.onload=()=>H(r,""),r.onerror=()=>{r.removeAttribute("src"),H(r,o)},r.src=
-c)}}},U=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function H(e,t){e.nextElementSibling&&
-(e.nextElementSibling.textContent=t)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
+H(r,o,!0),!(!c||c===r.src)&&(r.onload=()=>H(r,""),r.onerror=()=>{r.removeAttribute("src"),H(r,o,!0)},
+r.src=c)}}},U=({element:e})=>Array.from(e.querySelectorAll("img[data-image]"));function H(e,t,o=!1){
+var i;e.nextElementSibling&&(e.nextElementSibling.textContent=t),(i=e.parentElement)==null||i.classList.
+toggle("missing",o)}function a(e,t="",...o){let i=document.createElement(e);t&&(i.className=t);for(let n of o)n!==void 0&&
 i.append(n);return i}function O(e,t,...o){let i=a("button",e,...o);return i.type="button",i.addEventListener(
 "click",n=>{n.stopPropagation(),t()}),i}function w(e,t=""){let o=a("img");return o.alt="",o.dataset.
 image=e,a("figure",t,o,a("span","image-status","\\u2026"))}var he=.35,Pe=16,z=4/3;function E(e,t){var c;let{body:o}=e.page,i=()=>o.lastElementChild?e.roomBelow(
@@ -374,8 +375,8 @@ length-1];g&&E(e,g.id);for(let[m,{name:P,recipes:k}]of t.entries()){let u=p[m]&&
 r.push(b);let d=()=>{let h=e.newPage("contents");h.listedOn=u,h.body.append(O("toc-back",()=>o(u),\`\\u2190\\
  \${i.contents}\`)),b.push(h)},f=k.map(({recipe:h,pages:[T]})=>S(h.name,W=>O("block toc-row toc-link",
 ()=>o(T),Se(h),I(W,s),a("span","toc-dots"),a("span","toc-number",String(T==null?void 0:T.number))))),
-M=S(P,h=>a("div","block category-heading",I(h,s)));d(),e.set([K(Y({},M),{isLabel:!0}),...f],d);let C=k.
-filter(({recipe:h})=>h.image),L=C[C.length>>1];L&&E(e,L.recipe.id);for(let[h,{pages:T}]of k.entries()){
+M=S(P,h=>a("div","block category-heading",I(h,s)));d(),e.set([K(Y({},M),{isLabel:!0}),...f],d);let L=k.
+filter(({recipe:h})=>h.image),C=L[L.length>>1];C&&E(e,C.recipe.id);for(let[h,{pages:T}]of k.entries()){
 let W=f[h]&&e.pageOf(f[h]);for(let pe of T)pe.listedOn=W}}return{indexPages:c,listPages:r}}function Se({
 id:e,name:t,image:o}){let[i=""]=t;return o?w(\`\${e}:cover\`,"toc-photo"):a("span","toc-initial",i)}function X(e,t){let{copy:o,copyForOne:i,recipes:n,totals:s}=e.data,r=e.newPage("cover"),c=n.filter(({
 image:g})=>g).slice(0,2).map(({id:g})=>w(\`\${g}:cover\`,"cover-photo")),p=(s.recipes===1?i:o).recipes,
@@ -401,24 +402,24 @@ continue}for(let{element:m}of c.slice(p+1))m.remove();let g=(s=l.divide)==null?v
 n&&p===0);if(g)i.splice(0,p+1,...g);else{for(;(r=c[p-1])!=null&&r.isLabel;)p--;n&&p===0&&(p=1);for(let{
 element:m}of c.slice(p))m.remove();i.splice(0,p)}o(),n=!0}}tighten(t,o){var n;let i=(n=t[t.length-1])==
 null?void 0:n.element;!i||t.length<o.length||this.fits(i)||this.roomBelow(i,"bottom")<-xe||(this.page.
-body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function te(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];e.set([Ce(e,t),...oe(e.data,t.ingredients),
+body.classList.add("tight"),this.fits(i)||this.page.body.classList.remove("tight"))}};function te(e,t){let{copy:o}=e.data,i=[e.newPage("recipe",t.name)];e.set([Le(e,t),...oe(e.data,t.ingredients),
 ...He(o,t.blocks)],()=>i.push(e.newPage("recipe",\`\${t.name} \\xB7 \${o.continued}\`)));let n=Oe(e,i)?i:
 i.slice(-1);return t.image&&n.some(s=>(e.workOn(s),E(e,t.id))),i}function Oe(e,[t,o,i]){let n=t==null?
 void 0:t.body.querySelector(":scope > .ingredients");if(!t||!o||i||!n)return!1;let s=[];for(let l=n.
 nextElementSibling;l;l=l.nextElementSibling)s.push(l);let r=l=>{var g;return(g=l==null?void 0:l.querySelector(
 ".step-number"))==null?void 0:g.textContent},c=r(s[s.length-1])===r(o.body.firstElementChild);if(s.length===
 0||c)return!1;let p=o.body.lastElementChild;return o.body.prepend(...s),!p||e.fits(p)?!0:(t.body.append(
-...s),!1)}var Me=30;function Ce(e,t){let{id:o,name:i,image:n,category:s,duration:r,cookedCount:c,planCount:p}=t,
+...s),!1)}var Me=30;function Le(e,t){let{id:o,name:i,image:n,category:s,duration:r,cookedCount:c,planCount:p}=t,
 {copy:l,copyForOne:g,language:m}=e.data,P=(d,f)=>f>0?\`\${d} \${f} \${(f===1?g:l).times}\`:"",k=[["catego\\
 ry",s],[\`recipe-title\${F(i)>Me?" long":""}\`,i],["meta",r],["counts",P(l.cooked,c)],["counts",P(l.picked,
 p)]].filter(([,d])=>d).map(([d,f])=>S(f,M=>a("div",\`block \${d}\`,I(M,m)))),u=a("div","recipe-info",...k.
 map(({element:d})=>d)),b=n?w(\`\${o}:cover\`,"recipe-image"):void 0;return{element:a("div",\`recipe-head\\
-ing\${n?"":" no-image"}\`,u,b),divide(){var C,L;let d=k.findIndex(({element:h})=>!e.fits(h)),[f,...M]=d<
-0?[]:k.slice(d);return f&&[...(L=(C=f.divide)==null?void 0:C.call(f,e,!0))!=null?L:[f],...M]}}}var Le=74,
+ing\${n?"":" no-image"}\`,u,b),divide(){var L,C;let d=k.findIndex(({element:h})=>!e.fits(h)),[f,...M]=d<
+0?[]:k.slice(d);return f&&[...(C=(L=f.divide)==null?void 0:L.call(f,e,!0))!=null?C:[f],...M]}}}var Ce=74,
 Re=6,Ie=.68,ee=7,$e=300;function oe(e,t){let{copy:o}=e,i=t.findIndex(({text:p})=>p.length>$e),n=i<0?
 t:t.slice(0,i),s=n.length>0?[ne(e,n)]:[],r=t[i];if(!r)return s;let c=S(r.text,(p,l)=>{let g=l?\`\${o.ingredients}\\
  \\xB7 \${o.continued}\`:o.ingredients;return a("div","block ingredient",a("div","block-label",g),p)});
-return[...s,c,...oe(e,t.slice(i+1))]}function ne(e,t){let o=(e.width-Le)/2,i=(r,c)=>ee*F(r+c)>o-Re||
+return[...s,c,...oe(e,t.slice(i+1))]}function ne(e,t){let o=(e.width-Ce)/2,i=(r,c)=>ee*F(r+c)>o-Re||
 ee*F(c)>Ie*o,n=t.map(({name:r,amount:c})=>{let p=a("p","",a("span","ingredient-name",r));return c&&p.
 append(" ",a("span","ingredient-amount",c)),a("div",\`block ingredient\${i(r,c)?" wide":""}\`,p)}),s=a(
 "div","ingredients-grid",...n);return{element:a("div","ingredients",a("div","block-label",e.copy.ingredients),

@@ -224,6 +224,8 @@ figure > img:not([src]) { visibility: hidden; }
   box-shadow: 0 0 0 1px var(--line), 2px 4px 9px var(--shade);
   transform: rotate(-1.2deg);
 }
+/* There it only adorns the page. */
+.overview .missing, .contents .dish-photo.missing { display: none; }
 
 .toc-back { display: block; width: 100%; min-height: 44px; padding: 8px 0; color: var(--rust-ink); font-size: 14px; line-height: 21px; }
 .category-heading > p { font-family: var(--title); font-size: 18px; line-height: 25px; }

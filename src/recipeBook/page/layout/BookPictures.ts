@@ -28,12 +28,12 @@ export class BookPictures {
     for (const page of this.near) {
       for (const image of imagesOn(page)) {
         const uri = byKey.get(image.dataset.image ?? '')
-        if (uri === null) setStatus(image, unavailable)
+        if (uri === null) setStatus(image, unavailable, true)
         if (!uri || uri === image.src) continue
         image.onload = () => setStatus(image, '')
         image.onerror = () => {
           image.removeAttribute('src')
-          setStatus(image, unavailable)
+          setStatus(image, unavailable, true)
         }
         image.src = uri
       }
@@ -44,6 +44,7 @@ export class BookPictures {
 const imagesOn = ({ element }: BookPage): HTMLImageElement[] =>
   Array.from(element.querySelectorAll<HTMLImageElement>('img[data-image]'))
 
-function setStatus(image: HTMLImageElement, text: string): void {
+function setStatus(image: HTMLImageElement, text: string, isMissing = false): void {
   if (image.nextElementSibling) image.nextElementSibling.textContent = text
+  image.parentElement?.classList.toggle('missing', isMissing)
 }
