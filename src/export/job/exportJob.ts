@@ -58,7 +58,7 @@ export interface RecipePdfExportOutput {
   recipeCount: number
   pageCount: number
   /** The names of recipes of which a picture couldn't be read. */
-  lackPictures?: string[]
+  recipesLackingPictures?: string[]
 }
 
 const KEY = 'recipe_pdf_export_job_v1'

@@ -118,7 +118,10 @@ test('a stopped job goes on with the file that it had begun', async () => {
 test('a lost picture is left out and told of; when none of several others can be read, the job says so', async () => {
   const lost = await cook(1, '饭', gone)
   await start(lost)
-  expect(await finish()).toMatchObject({ status: 'completed', outputs: [{ lackPictures: ['饭0'] }] })
+  expect(await finish()).toMatchObject({
+    status: 'completed',
+    outputs: [{ recipesLackingPictures: ['饭0'] }],
+  })
 
   const other = `${documentsDirectory()}other.jpg`
   await writeBase64(other, JPEG)

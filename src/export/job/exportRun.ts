@@ -47,7 +47,7 @@ export async function runJob(): Promise<RecipePdfExportJob | null> {
     report('recipe_pdf_export_failed', { grouping, recipe_count, completed_pdf_files, error: errorCode })
     const failed = { ...current, status: 'failed', stage: 'failed', errorCode } as const
     // A full disk may not even take that. The next start of the app tries again.
-    return persistJob(failed).catch(() => showJob(failed))
+    return persistJob(failed).catch(() => (currentJob() === current ? showJob(failed) : currentJob()))
   }
 }
 
@@ -154,7 +154,7 @@ async function renderVolume(
   })
   // Every start looks for an unfinished job, and most find none: what draws its pages is loaded with the first volume.
   const { buildVolumeDocument } = await import('./volumeDocument')
-  const { document, lackPictures } = await buildVolumeDocument(jobInHand(id), batch, allRecipes, {
+  const { document, recipesLackingPictures } = await buildVolumeDocument(jobInHand(id), batch, allRecipes, {
     check: () => void jobInHand(id),
     tell: async (currentImage, currentVolumeImages) => {
       const isNews = currentImage === currentVolumeImages || currentImage % IMAGES_BETWEEN_WRITES === 0
@@ -178,7 +178,7 @@ async function renderVolume(
       fileName,
       recipeCount: batch.recipes.length,
       pageCount: printed.pageCount,
-      ...(lackPictures.length > 0 && { lackPictures }),
+      ...(recipesLackingPictures.length > 0 && { recipesLackingPictures }),
     }
   } finally {
     await deleteFile(printed.uri).catch(() => {})

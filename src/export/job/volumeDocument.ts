@@ -21,7 +21,7 @@ const QUIET_READER: Reader = { check() {}, async tell() {} }
 interface VolumeDocument {
   document: string
   /** The names of recipes of which it lacks a picture. */
-  lackPictures: string[]
+  recipesLackingPictures: string[]
 }
 
 /** A volume with its pictures, as large as the printer takes it. */
@@ -52,7 +52,7 @@ export async function buildVolumeDocument(
     })
     if (document.length < MOST_DOCUMENT_LETTERS || isBare || scale <= SMALLEST_PICTURES) {
       const isLacking = (recipe: Recipe) => listPictures([recipe]).some(({ key }) => !imageData[key])
-      return { document, lackPictures: recipes.filter(isLacking).map(({ name }) => name) }
+      return { document, recipesLackingPictures: recipes.filter(isLacking).map(({ name }) => name) }
     }
   }
 }

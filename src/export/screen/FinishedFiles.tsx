@@ -35,7 +35,7 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
   const { categories } = useDatabase()
   const { grouping, totalRecipes, outputs, completedAt, createdAt } = job
   const isByCategory = grouping === 'category'
-  const lackPictures = outputs.flatMap(({ lackPictures = [] }) => lackPictures)
+  const recipesLackingPictures = outputs.flatMap(output => output.recipesLackingPictures ?? [])
   return (
     <>
       <Card onSheet={onSheet} style={styles.summary}>
@@ -49,9 +49,9 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
               ? t('recipePdf.completedBody', totalRecipes, countCategories(job), outputs.length)
               : t('recipePdf.completedBodyDefault', totalRecipes, outputs.length)}
           </ThemedText>
-          {lackPictures.length > 0 && (
+          {recipesLackingPictures.length > 0 && (
             <ThemedText style={[styles.detail, { color: colors.textSecondary }]}>
-              {namePicturesLeftOut(t, lackPictures)}
+              {namePicturesLeftOut(t, recipesLackingPictures)}
             </ThemedText>
           )}
           <View style={styles.again}>
