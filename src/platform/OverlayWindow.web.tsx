@@ -61,8 +61,9 @@ function DrawnWindow({ visible, onBackKey, fade, slide, children }: OverlayWindo
   useLayoutEffect(() => move(), [visible])
 
   return (
-    <View style={styles.window}>
-      <View ref={moving} style={styles.fill}>
+    // What leaves takes no touch: a finger that travels on the shield scrolls what lies below.
+    <View style={[styles.window, !visible && styles.leaving]}>
+      <View ref={moving} style={[styles.fill, !visible && styles.untouchable]}>
         <Layer place={place} style={styles.fill}>
           {children}
         </Layer>
@@ -75,4 +76,6 @@ function DrawnWindow({ visible, onBackKey, fade, slide, children }: OverlayWindo
 const styles = StyleSheet.create({
   window: { ...StyleSheet.absoluteFill, position: 'fixed' as ViewStyle['position'] },
   fill: { flex: 1 },
+  leaving: { pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
 })
