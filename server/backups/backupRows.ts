@@ -3,7 +3,8 @@ import { ApiError } from '../http'
 import type { Store } from '../store'
 import type { Blob } from './blobs'
 
-const DAY = 24 * 60 * 60 * 1000
+const MINUTE = 60 * 1000
+const DAY = 24 * 60 * MINUTE
 const NEWEST_KEPT = 5
 const DAYS_KEPT = 14
 
@@ -127,15 +128,25 @@ export function createBackupRows(store: Store, now: () => number) {
       store.run(`DELETE FROM backups WHERE account_id = ? AND status = 'uploading'`, accountId)
     },
 
-    /** Keeps the newest backups, for two weeks the last of each day, and those that are in use. */
+    /**
+     * Keeps the newest backups, for two weeks the last of each day, and those that are in use. For a day also the first
+     * of every ten minutes: each change brings a backup, and a few of them must not push out what was there before a
+     * mistake.
+     */
     removeOld(accountId: string, inUse: Set<string>) {
-      const days = new Set<number>()
-      ready(accountId).forEach(({ id, uploaded_at }, index) => {
-        const day = Math.floor((uploaded_at ?? 0) / DAY)
-        const lastOfDay = !days.has(day) && day > Math.floor(now() / DAY) - DAYS_KEPT
-        days.add(day)
-        if (index < NEWEST_KEPT || lastOfDay || inUse.has(id)) return
-        store.run('DELETE FROM backups WHERE id = ?', id)
+      const backups = ready(accountId)
+      const period = (backup: BackupRow | undefined, length: number) =>
+        Math.floor((backup?.uploaded_at ?? 0) / length)
+      backups.forEach((backup, index) => {
+        const age = now() - (backup.uploaded_at ?? 0)
+        const isLastOfDay = period(backup, DAY) !== period(backups[index - 1], DAY)
+        const isFirstOfMinutes = period(backup, 10 * MINUTE) !== period(backups[index + 1], 10 * MINUTE)
+        const isKept =
+          index < NEWEST_KEPT ||
+          (isLastOfDay && age < DAYS_KEPT * DAY) ||
+          (isFirstOfMinutes && age < DAY) ||
+          inUse.has(backup.id)
+        if (!isKept) store.run('DELETE FROM backups WHERE id = ?', backup.id)
       })
     },
 

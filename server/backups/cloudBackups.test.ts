@@ -175,18 +175,21 @@ test('a backup that has lost a content on the disk is made again', async () => {
   expect(await backUp('phone', '[1]', 'picture')).toMatchObject({ sent: 1, status: 'ready' })
 })
 
-test('a backup stays for a day while it is being restored, however many newer ones come', async () => {
+test('however many newer ones come, a backup from before them and one that is being restored stay for a day', async () => {
   await claim('phone')
+  const own = await backUp('phone', '["own"]')
   const restored = await backUp('phone', '[0]')
   await call(`POST /${restored.id}/restore-session`)
-  const isListed = async () =>
-    (await call('GET ')).body.items.some(({ id }: { id: string }) => id === restored.id)
+  const listed = async () => {
+    const ids = (await call('GET ')).body.items.map(({ id }: { id: string }) => id)
+    return [own.id, restored.id].map(id => ids.includes(id))
+  }
   for (let change = 1; change <= 6; change += 1) await backUp('phone', `[${change}]`)
-  expect(await isListed()).toBe(true)
+  expect(await listed()).toEqual([true, true])
   server.passTime(25 * 60 * 60_000)
   token = (await signIn(server, email)).access_token
   await backUp('phone', '[7]')
-  expect(await isListed()).toBe(false)
+  expect(await listed()).toEqual([false, false])
 })
 
 test('a download that breaks off, or asks for a part, spoils nothing', async () => {
