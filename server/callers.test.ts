@@ -43,16 +43,19 @@ test('who has used up all waits for one, and hinders nobody else', () => {
 })
 
 test('one caller leaves room for others, and whatever ends or fails makes room again', async () => {
-  const enter = createCallers(Date.now).room({ inAll: 3, ofOneCaller: 2 })
+  const enter = createCallers(Date.now).room({ inAll: 4, ofOneCaller: 3 })
   const ends: (() => void)[] = []
   const stay = (address: string) => enter(from(address), () => new Promise<void>(end => ends.push(end)))
   const first = stay('192.168.1.66')
-  stay('192.168.1.66')
+  for (const stranger of ['192.168.1.66', '192.168.1.66', '192.168.1.67']) stay(stranger)
   expect(() => stay('192.168.1.66')).toThrow('服务器繁忙')
+  expect(() => stay('192.168.1.67')).toThrow('服务器繁忙')
   stay('192.168.1.7')
-  expect(() => stay('192.168.1.8')).toThrow('服务器繁忙')
+  expect(() => stay('192.168.1.7')).toThrow('服务器繁忙')
   ends[0]?.()
+  ends[1]?.()
   await first
+  stay('192.168.1.7')
   const failing = () =>
     enter(from('192.168.1.8'), () => {
       throw new Error('disk full')

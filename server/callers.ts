@@ -12,7 +12,10 @@ export interface Callers {
    * the time given, an hour when left out. So a busy day passes, and who has used up all waits for one, not for all.
    */
   limit(most: number, within?: number): (request: IncomingMessage, amount?: number) => void
-  /** Makes room for work that takes its time. It is refused before it begins when there is none left. */
+  /**
+   * Makes room for work that takes its time. It is refused before it begins when there is none left, but everybody gets
+   * in with one: nobody can keep all others out with a few addresses.
+   */
   room(size: RoomSize): <Result>(request: IncomingMessage, work: () => Promise<Result>) => Promise<Result>
 }
 
@@ -69,7 +72,7 @@ export function createCallers(now: () => number, proxies: string[] = []): Caller
       return (request, work) => {
         const guest = { caller: find(request) }
         const own = [...inside].filter(({ caller }) => caller === guest.caller)
-        if (inside.size >= inAll || own.length >= ofOneCaller) {
+        if (own.length >= ofOneCaller || (own.length > 0 && inside.size >= inAll)) {
           const headers = retryAfter ? { 'Retry-After': String(retryAfter) } : undefined
           throw new ApiError(503, '服务器繁忙，请稍后重试', { code, headers })
         }
