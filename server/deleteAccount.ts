@@ -2,6 +2,8 @@
 //
 //   npx tsx server/deleteAccount.ts name@example.org
 //
+// Anybody can ask for this in somebody else's name: write to that address first.
+//
 // What phones send without signing in bears only their number: messages to support, shared recipes, usage events. The
 // backups tell which numbers are the account's; those that another account uses as well are left alone.
 import { existsSync } from 'node:fs'

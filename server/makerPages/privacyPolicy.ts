@@ -36,7 +36,7 @@ export const privacyPolicy: PageTexts = {
         points: [
           '这些内容由运营服务器的人保管，也就是你现在看到的这个网页所在的服务器。AI 的问题可能会转交给运营者选用的语言模型。',
           'App 里没有广告，也没有其他公司的统计工具。',
-          '想知道服务器上有什么，或者想删除，请在 App 的“帮助与反馈”里写信。',
+          '想知道服务器上有什么，或者想删除，请在 App 的“帮助与反馈”里写信，并写上你登录用的邮箱。',
         ],
       },
     ],
@@ -75,7 +75,7 @@ export const privacyPolicy: PageTexts = {
         points: [
           '這些內容由營運伺服器的人保管，也就是你現在看到的這個網頁所在的伺服器。AI 的問題可能會轉交給營運者選用的語言模型。',
           'App 裡沒有廣告，也沒有其他公司的統計工具。',
-          '想知道伺服器上有什麼，或者想刪除，請在 App 的意見回饋裡寫信。',
+          '想知道伺服器上有什麼，或者想刪除，請在 App 的意見回饋裡寫信，並寫上你登入用的電子郵件地址。',
         ],
       },
     ],
@@ -115,7 +115,7 @@ export const privacyPolicy: PageTexts = {
         points: [
           'It is kept by whoever runs the server that shows you this page. Questions to the AI may be passed on to a language model of their choice.',
           'The app has no advertising and no tracking by other companies.',
-          'To learn what the server keeps about you, or to have it deleted, write through Help & Feedback in the app.',
+          'To learn what the server keeps about you, or to have it deleted, write through Help & Feedback in the app. Name the e-mail address that you sign in with.',
         ],
       },
     ],
