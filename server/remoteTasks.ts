@@ -9,8 +9,6 @@ const MOST_OPEN_TASKS = 64
 /** Somebody may share dozens of links at once, and others still want their week planned. */
 const MOST_OF_ONE_CALLER = 32
 const LONGEST_NAME = 200
-/** Many times what the app sends: photos come by their addresses. */
-export const MOST_REQUEST_BYTES = 8 * 1024 * 1024
 
 /** A kind of long work: the app creates a task, asks after it and fetches its result. */
 export interface TaskKind {
@@ -71,7 +69,7 @@ export function createRemoteTasks(
   })
 
   async function create(kind: TaskKind, request: IncomingMessage) {
-    const wanted = JSON.stringify(kind.readRequest(await readJson(request, MOST_REQUEST_BYTES), request))
+    const wanted = JSON.stringify(kind.readRequest(await readJson(request), request))
     // An app that never heard of its task asks for it again under the same name.
     const { 'x-app-user-id': user, 'x-import-operation': name } = request.headers
     const isNamed = user && name && user.length + name.length <= LONGEST_NAME

@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import { isRecord } from '../../src/domain/json'
 import type { Callers } from '../callers'
 import { ApiError, type Routes, readJson } from '../http'
-import { MOST_REQUEST_BYTES, type TaskKind } from '../remoteTasks'
+import type { TaskKind } from '../remoteTasks'
 
 export interface ChatMessage {
   role: string
@@ -45,7 +45,7 @@ export function createChat(
     tasks: { path: '/api/ai/chat/tasks', readRequest, run: answer },
     routes: {
       async 'POST /api/ai/chat/completions'({ request, signal }) {
-        const chatRequest = readRequest(await readJson(request, MOST_REQUEST_BYTES), request)
+        const chatRequest = readRequest(await readJson(request), request)
         return answer(chatRequest, signal).catch(error => ({ error: { message: error.message } }))
       },
     },
