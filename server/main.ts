@@ -66,9 +66,14 @@ import { sendByPushService } from './pushes'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process
+const isWebAddress = (setting: string) => /^https?:\/\//i.test(setting)
+const lacksHttp = (name: string) =>
+  `${name} is "${env[name]}", which lacks http:// or https:// at its beginning`
 
+const host = env.QUORVEL_HOST || '127.0.0.1'
+const linkAddress = (env.QUORVEL_ADDRESS ?? '').replace(/\/+$/, '')
 const modelAddress = env.QUORVEL_AI_URL ?? ''
-const languageModel = /^https?:\/\//i.test(modelAddress)
+const languageModel = isWebAddress(modelAddress)
   ? {
       address: modelAddress,
       key: env.QUORVEL_AI_KEY,
@@ -86,17 +91,24 @@ function tellWhoAnswers(): string {
       ? `The language model is ${languageModel.model}, at ${languageModel.address}`
       : `The server at ${languageModel.address} chooses the language model; QUORVEL_AI_MODEL names one`
   }
-  if (modelAddress)
-    return `QUORVEL_AI_URL is "${modelAddress}", which lacks http:// or https:// at its beginning: plain rules answer`
+  if (modelAddress) return `${lacksHttp('QUORVEL_AI_URL')}: plain rules answer`
   const lost = ['QUORVEL_AI_KEY', 'QUORVEL_AI_MODEL', 'QUORVEL_AI_VISION_MODEL'].find(name => env[name])
   return lost
     ? `${lost} is set, but QUORVEL_AI_URL, the address of that language model, is missing: plain rules answer`
     : 'Plain rules answer in place of a language model; README.md says how to name one'
 }
 
+/** Else guests would be the first to notice a link that leads nowhere. */
+function tellWhereLinksLead(port: string): string {
+  if (!isWebAddress(linkAddress)) return `${lacksHttp('QUORVEL_ADDRESS')}: links go without it`
+  const links = `Links for other people begin with ${linkAddress}`
+  const leadHere = host !== '127.0.0.1' && linkAddress.endsWith(`:${port}`)
+  return leadHere ? links : `${links}. A proxy has to lead from there to ${host}:${port}`
+}
+
 async function main() {
   const server = await startOnFreePort(Number(env.QUORVEL_PORT || 8420), {
-    host: env.QUORVEL_HOST || '127.0.0.1',
+    host,
     dataFolder: DATA_FOLDER,
     webFolder: resolve(HOME, env.QUORVEL_WEB || 'dist'),
     sendCode: (email, code) => console.log(`Sign-in code for ${email}: ${code}`),
@@ -107,13 +119,14 @@ async function main() {
     contact: env.QUORVEL_CONTACT,
     appCertificate: env.QUORVEL_APP_CERTIFICATE,
     sendPush: env.QUORVEL_PUSH_URL ? sendByPushService(env.QUORVEL_PUSH_URL) : undefined,
-    publicAddress: env.QUORVEL_ADDRESS?.replace(/\/+$/, '') || undefined,
+    publicAddress: isWebAddress(linkAddress) ? linkAddress : undefined,
     fetchOutside:
       env.QUORVEL_PLAY === '1'
         ? askPlayedSites
         : createOutsideSites(askPublicSite, listWords(env.QUORVEL_SITES)),
   })
   console.log(`Quorvel is open at ${server.address}`)
+  if (linkAddress) console.log(tellWhereLinksLead(new URL(server.address).port))
   console.log(tellWhoAnswers())
   if (languageModel) console.log(`It answers up to ${questionsADay} questions a day (QUORVEL_AI_QUESTIONS)`)
   if (isRoot) console.log(`Started by root, ${NO_SANDBOX}`)
