@@ -7,6 +7,8 @@ import { askLanguageModel } from './languageModel'
 interface Answer {
   status?: number
   body: unknown
+  /** What happens before it comes. */
+  meanwhile?: () => Promise<void>
 }
 
 /** What the stand-in for a model answers, one after the other, and what it was asked. */
@@ -14,7 +16,8 @@ let answers: Answer[]
 let requests: Record<string, unknown>[]
 const model = createServer(async (request, response) => {
   requests.push(await readJson(request, 100_000))
-  const { status = 200, body } = answers.shift() ?? { status: 500, body: {} }
+  const { status = 200, body, meanwhile }: Answer = answers.shift() ?? { status: 500, body: {} }
+  await meanwhile?.()
   response.writeHead(status).end(JSON.stringify(body))
 })
 beforeAll(() => new Promise<void>(started => model.listen(0, '127.0.0.1', started)))
@@ -29,12 +32,16 @@ const say = (content: string, finish_reason = 'stop') => ({
 })
 const refuse = (status: number, message: string) => ({ status, body: { error: { message } } })
 
-async function ask(...replies: Answer[]) {
-  answers = replies
+const createAsk = () => {
   const { port } = model.address() as AddressInfo
   const answer = askLanguageModel({ address: `http://127.0.0.1:${port}`, model: 'm' })
   const request = { feature: '', messages: [], maxTokens: 12_288, useVision: false }
-  return (await answer(request, new AbortController().signal)).choices[0]?.message.content
+  return async () => (await answer(request, new AbortController().signal)).choices[0]?.message.content
+}
+
+function ask(...replies: Answer[]) {
+  answers = replies
+  return createAsk()()
 }
 
 test.each([
@@ -46,6 +53,18 @@ test.each([
   ['brackets without end', '['.repeat(100_000), '['.repeat(100_000)],
 ])('an answer with %s is told without them', async (_, said, told) => {
   expect(await ask(say(said))).toBe(told)
+})
+
+test('a model at home is asked one question after the other', async () => {
+  let asked = 0
+  const thinks = async () => {
+    await new Promise(thought => setTimeout(thought, 50))
+    asked = requests.length
+  }
+  answers = [{ ...say('一'), meanwhile: thinks }, say('二')]
+  const askAgain = createAsk()
+  expect(await Promise.all([askAgain(), askAgain()])).toEqual(['一', '二'])
+  expect(asked).toBe(1)
 })
 
 test.each([
