@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from '../domain/json'
+import { readRefusalDetail } from '../domain/refusalDetail'
 import { getBackendBaseUrl, getBackendRequestHeaders, getMobileBffAuthHeaders } from './address'
 
 export interface BackEndRequest {
@@ -58,9 +58,7 @@ export function requestBackEnd(address: string, request: BackEndRequest = {}): P
 export async function readRefusal(response: Response): Promise<Refusal> {
   const { status, statusText } = response
   const body = await response.text()
-  const answer = parseJson(body, null)
-  const detail = isRecord(answer) ? answer.detail : undefined
-  const { message, code, code_reusable } = isRecord(detail) ? detail : { message: detail }
+  const { message, code, code_reusable } = readRefusalDetail(body)
   return {
     status,
     statusText,

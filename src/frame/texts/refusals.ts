@@ -1,13 +1,11 @@
-import { isRecord, parseJson } from '../../domain/json'
+import { readRefusalDetail } from '../../domain/refusalDetail'
 import { backEndTexts } from './backEnd'
 
 /** Refused requests tell the status and the whole answer: "503: {"detail":"…"}". */
 export function messageOfRefusal(error: string): string {
   const [, body] = /^(?:视频识别任务创建失败: )?\d{3}(?:: | - )(.*)$/s.exec(error) ?? []
   if (body === undefined) return error
-  const answer = parseJson(body, null)
-  const detail = isRecord(answer) ? answer.detail : undefined
-  const message = isRecord(detail) ? detail.message : detail
+  const { message } = readRefusalDetail(body)
   return typeof message === 'string' ? message : body
 }
 

@@ -1,5 +1,5 @@
 import type { RemoteTaskReply } from '../../backend/remoteTasks'
-import { isRecord, parseJson } from '../../domain/json'
+import { readRefusalDetail } from '../../domain/refusalDetail'
 
 /** The back end is busy, or has done enough for this user for now. */
 export class ImportServiceLimitError extends Error {
@@ -32,14 +32,10 @@ export function failCreation(reply: RemoteTaskReply): never {
 }
 
 function parseServiceFailure({ body, statusText }: RemoteTaskReply) {
-  const answer = parseJson(body, null)
-  const detail = isRecord(answer) ? answer.detail : undefined
-  if (typeof detail === 'string') return { message: detail }
-  if (!isRecord(detail)) return { message: body || statusText }
-  const wait = detail.retry_after_seconds
+  const { message, code, retry_after_seconds: wait } = readRefusalDetail(body)
   return {
-    message: trimmed(detail.message) || body,
-    code: trimmed(detail.code),
+    message: trimmed(message) || body || statusText,
+    code: trimmed(code),
     retryAfterSeconds: typeof wait === 'number' ? Math.max(1, Math.ceil(wait)) : undefined,
   }
 }
