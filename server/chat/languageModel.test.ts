@@ -32,11 +32,13 @@ const say = (content: string, finish_reason = 'stop') => ({
 })
 const refuse = (status: number, message: string) => ({ status, body: { error: { message } } })
 
-const createAsk = () => {
+function createAsk() {
   const { port } = model.address() as AddressInfo
   const answer = askLanguageModel({ address: `http://127.0.0.1:${port}`, model: 'm' })
-  const request = { feature: '', messages: [], maxTokens: 12_288, useVision: false }
-  return async () => (await answer(request, new AbortController().signal)).choices[0]?.message.content
+  return async (feature = '') => {
+    const request = { feature, messages: [], maxTokens: 12_288, useVision: false }
+    return (await answer(request, new AbortController().signal)).choices[0]?.message.content
+  }
 }
 
 function ask(...replies: Answer[]) {
@@ -55,15 +57,16 @@ test.each([
   expect(await ask(say(said))).toBe(told)
 })
 
-test('a model at home is asked one question after the other', async () => {
+test('a model at home is asked one question after the other, a plan before the imports that wait', async () => {
   let asked = 0
   const thinks = async () => {
     await new Promise(thought => setTimeout(thought, 50))
     asked = requests.length
   }
-  answers = [{ ...say('一'), meanwhile: thinks }, say('二')]
-  const askAgain = createAsk()
-  expect(await Promise.all([askAgain(), askAgain()])).toEqual(['一', '二'])
+  answers = [{ ...say('一'), meanwhile: thinks }, say('二'), say('三'), say('四')]
+  const askHome = createAsk()
+  const questions = ['recipe_import_text', 'recipe_import_text', 'recipe_import_vision', 'plan_ai']
+  expect(await Promise.all(questions.map(askHome))).toEqual(['二', '三', '四', '一'])
   expect(asked).toBe(1)
 })
 
