@@ -22,6 +22,8 @@ const MOST_BYTES = 20 * 1024 * 1024
 const MOST_SHARED_BYTES = 10 * 1024 ** 3
 /** A day's for one caller: a thousand photos or more, as the app sends them. */
 const MOST_OF_CALLER = 1024 ** 3
+/** Once all shares are that large, which may be a stranger's doing, everybody can still share a few recipes a day. */
+const MOST_WHEN_FULL = 50 * 1024 ** 2
 
 interface Share {
   id: string
@@ -81,6 +83,7 @@ export function createRecipeShares(
     )
 
   const limitBytes = callers.limit(MOST_OF_CALLER, DAY)
+  const limitBytesWhenFull = callers.limit(MOST_WHEN_FULL, DAY)
   const countBytes = () =>
     store.first<{ bytes: number }>(
       `SELECT (SELECT total(octet_length(recipe)) FROM recipe_shares) +
@@ -113,11 +116,9 @@ export function createRecipeShares(
     }
     const pictures = readAnnouncedPictures(images, { mostBytes: MOST_BYTES, idPattern: /^(cover|step:\d+)$/ })
     const recipeText = JSON.stringify(recipe)
-    limitBytes(
-      request,
-      pictures.reduce((sum, { size_bytes }) => sum + size_bytes, recipeText.length),
-    )
-    if (countBytes() > MOST_SHARED_BYTES) throw new ApiError(503, '服务器繁忙，请稍后重试')
+    const bytes = pictures.reduce((sum, { size_bytes }) => sum + size_bytes, recipeText.length)
+    limitBytes(request, bytes)
+    if (countBytes() > MOST_SHARED_BYTES) limitBytesWhenFull(request, bytes)
     const id = randomUUID()
     const finalizeToken = randomBytes(32).toString('base64url')
     store.transaction(() => {
