@@ -140,11 +140,11 @@ export function createBackupRows(store: Store, now: () => number) {
       backups.forEach((backup, index) => {
         const age = now() - (backup.uploaded_at ?? 0)
         const isLastOfDay = period(backup, DAY) !== period(backups[index - 1], DAY)
-        const isFirstOfMinutes = period(backup, 10 * MINUTE) !== period(backups[index + 1], 10 * MINUTE)
+        const isFirstInTenMinutes = period(backup, 10 * MINUTE) !== period(backups[index + 1], 10 * MINUTE)
         const isKept =
           index < NEWEST_KEPT ||
           (isLastOfDay && age < DAYS_KEPT * DAY) ||
-          (isFirstOfMinutes && age < DAY) ||
+          (isFirstInTenMinutes && age < DAY) ||
           inUse.has(backup.id)
         if (!isKept) store.run('DELETE FROM backups WHERE id = ?', backup.id)
       })
