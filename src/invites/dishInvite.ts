@@ -1,5 +1,5 @@
-import type { InviteBackupImageSource } from '../backup/media/recipeImages'
 import type { RecipeShareSnapshot } from '../sharing/snapshot/recipeSnapshot'
+import type { InviteBackupImageSource } from './backedUpPictures/recipeImages'
 
 /** Begins the plan ids of invites that have no plan yet. No two invites share such an id. */
 export const STANDALONE_PLAN = 'dish-invite:standalone:'

@@ -1,8 +1,10 @@
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
+import type { Recipe } from '../../domain/records'
 import { takePauses } from '../../platform/pauses'
+import type { BackedUpRecipe } from '../matchingBackup'
 import { digestBytesCooperatively } from '../media/digests'
 import { keepOnlyDigestsOf, withIdentityCache } from '../media/identityCache'
-import type { BackupPayload } from '../payload/backupPayload'
+import type { BackupPayload, ExportedRecipe } from '../payload/backupPayload'
 import { buildQuorvelPayloadInternal } from '../payload/buildPayload'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
 import { type BackupBlob, blobOf } from './backupBlobs'
@@ -14,7 +16,6 @@ import {
   type SectionDigest,
 } from './cloudBackupManifest'
 import { collectPictures, type OnPicturesProgress } from './collectPictures'
-import { type InviteRecipeMedia, recipeMediaForSnapshot } from './inviteRecipeMedia'
 
 export type { BackupBlob }
 
@@ -30,8 +31,7 @@ export interface CloudBackupBundle {
   mediaCount: number
   /** Pictures that the backup has to do without. */
   externalMediaCount: number
-  /** What invites may take from the backup. */
-  recipeMedia: InviteRecipeMedia
+  recipes: BackedUpRecipe[]
 }
 
 export interface BundleOptions {
@@ -73,8 +73,6 @@ async function buildIncrementalCloudBackupBundleUnlocked(
   const pictures = collectSnapshotMediaUris(payload).flatMap(value => blobOf(blobs, value) ?? [])
   await pause()
   const media = pictures.map(picture => ({ ...digestsOf(picture), mime_type: picture.mimeType }))
-  const recipeMedia = recipeMediaForSnapshot(snapshot.recipes, payload.recipes, media)
-  await pause()
   const sections = await cutSections(payload)
   const pieces = [...new Map([...pictures, ...sections.values()].map(blob => [blob.sha256, blob])).values()]
   return {
@@ -92,9 +90,16 @@ async function buildIncrementalCloudBackupBundleUnlocked(
     totalBytes: pieces.reduce((sum, { sizeBytes }) => sum + sizeBytes, 0),
     mediaCount: pictures.length,
     externalMediaCount: externalCount(),
-    recipeMedia,
+    recipes: pairRecipes(snapshot.recipes, payload.recipes),
   }
 }
+
+/** A payload has the recipes in the order of the data. */
+const pairRecipes = (onPhone: Recipe[], inBackup: ExportedRecipe[]): BackedUpRecipe[] =>
+  onPhone.flatMap((recipe, place) => {
+    const exported = inBackup[place]
+    return exported ? [{ id: recipe.id, onPhone: recipe, inBackup: exported }] : []
+  })
 
 async function cutSections(payload: BackupPayload): Promise<Map<BackupSectionName, BackupBlob>> {
   const sections = new Map<BackupSectionName, BackupBlob>()

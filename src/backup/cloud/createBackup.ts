@@ -7,8 +7,8 @@ import {
   createIncrementalCloudBackupSession,
   fetchCloudBackups,
 } from '../../backend/cloudBackupApi'
-import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
 import { clock } from '../../platform/clock'
+import { publishMatchingBackup } from '../matchingBackup'
 import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
 import { activeUpload } from './activeRuns'
 import { writeCloudBackupAutoEnabled } from './autoBackupSwitch'
@@ -29,7 +29,6 @@ import {
   readCloudBackupDeviceStatus,
   requireActiveCloudBackupDevice,
 } from './deviceRole'
-import { persistCompletedInviteSnapshot } from './inviteBinding'
 import { hasMeaningfulLocalBackupData, mayHoldData } from './meaningfulData'
 import { uploadMissingBlobs } from './uploadBlobs'
 
@@ -41,8 +40,8 @@ export function createCloudBackup(
   snapshot: LocalDataSnapshot,
   userId: string,
   deviceId: string,
-  deviceStatus?: CloudBackupDeviceStatus,
-  revision?: number,
+  deviceStatus: CloudBackupDeviceStatus | undefined,
+  revision: number,
 ): Promise<CloudBackupItem> {
   return activeUpload.start(userId, async () => {
     const continuation = (await readCloudBackupLastOutcome(userId))?.status === 'failed'
@@ -81,7 +80,7 @@ interface BackupRun {
   userId: string
   deviceId: string
   /** The local revision of the snapshot. */
-  revision?: number
+  revision: number
   report(stage: CloudBackupProgressEvent['stage'], progress?: Partial<CloudBackupProgressEvent>): void
 }
 
@@ -160,27 +159,15 @@ async function completeUpload({ userId, deviceId }: BackupRun, backupId: string)
   return backup
 }
 
-/** Lets invites take the recipes' pictures from this backup until something changes. */
-async function offerToInvites(
-  { snapshot, userId, deviceId, revision }: BackupRun,
-  { recipeMedia }: CloudBackupBundle,
-  backup: CloudBackupItem,
-): Promise<void> {
-  if (revision === undefined) return
-  const { kitchenProfile } = snapshot.appSettings
-  const avatar = await prepareDishInviteAvatarDataUrl(kitchenProfile?.avatarUri).catch(() => '')
-  await persistCompletedInviteSnapshot(userId, deviceId, revision, backup, recipeMedia, avatar)
-}
-
 async function finish(
   run: BackupRun,
   bundle: CloudBackupBundle,
   backup: CloudBackupItem,
   result: 'up-to-date' | 'success',
 ): Promise<CloudBackupItem> {
-  const { userId, report } = run
-  const { blobs, totalBytes, externalMediaCount } = bundle
-  await offerToInvites(run, bundle, backup)
+  const { userId, deviceId, revision, report } = run
+  const { blobs, totalBytes, externalMediaCount, recipes, manifest } = bundle
+  await publishMatchingBackup({ userId, deviceId, revision, backup, recipes, media: manifest.media })
   const finishedAt = new Date(clock.now()).toISOString()
   const isWhole = externalMediaCount === 0
   const status = isWhole ? result : 'success-with-warnings'

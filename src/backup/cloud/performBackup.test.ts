@@ -7,9 +7,8 @@ import { issueLocalDataReplacementConsent } from '../../data/replacementConsent'
 import { testRecipe } from '../../domain/testRecipes'
 import { phone } from '../../platform/testPhone.node'
 import { readCloudBackupAutoEnabled, writeCloudBackupAutoEnabled } from './autoBackupSwitch'
-import { readCloudBackupLastOutcome } from './backupRecords'
+import { readCloudBackupConfirmedRevision, readCloudBackupLastOutcome } from './backupRecords'
 import { type CloudBackupProgressEvent, subscribeCloudBackupProgress } from './cloudBackupProgress'
-import { hasCurrentCloudBackupForLocalData } from './currentBackup'
 import {
   activateCloudBackupDevice,
   CloudBackupDeviceConflictError,
@@ -53,7 +52,6 @@ test('only what has changed travels', async () => {
     backup: { status: 'ready', item_counts: { recipes: 1 } },
   })
   expect(sent()).toBeGreaterThan(2)
-  expect(await hasCurrentCloudBackupForLocalData(userId)).toBe(true)
 
   expect(await backUp()).toEqual({ status: 'up-to-date', revision: first.revision })
   expect(events).toEqual([])
@@ -78,10 +76,10 @@ test.each([
   expect(events.at(-1)).toMatchObject({ stage: 'failed', userId, errorCode })
 
   events = []
-  await backUp()
+  const { revision } = await backUp()
   expect(events.every(({ continuation }) => continuation)).toBe(true)
   expect(events.at(-1)).toMatchObject({ stage: 'completed' })
-  expect(await hasCurrentCloudBackupForLocalData(userId)).toBe(true)
+  expect(await readCloudBackupConfirmedRevision(userId)).toBe(revision)
 })
 
 test('a phone that loses the role meanwhile stops backing up by itself', async () => {

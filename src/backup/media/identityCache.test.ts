@@ -65,7 +65,7 @@ test('a picture is digested again once its file has changed, and only then', asy
 test.each([
   ['gone', () => deleteFile(picture)],
   ['empty', () => write('')],
-  ['of a kind that guests cannot see', () => write('GIF89a......')],
+  ['of a kind that not every browser shows', () => write('GIF89a......')],
   [
     'replaced while it is digested',
     async () => {

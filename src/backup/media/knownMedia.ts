@@ -12,7 +12,7 @@ import {
 
 /**
  * What the cache knows of a picture, true to its file: a file of the app is digested again when it has changed, and
- * gives nothing when it is no picture for guests any more. Only inside the cache's lock.
+ * gives nothing when it is none that every browser shows any more. Only inside the cache's lock.
  */
 export async function validatedManagedMedia(
   value: string,

@@ -1,20 +1,19 @@
 import { type CloudBackupItem, updateCloudBackupOnboarding } from '../../backend/cloudBackupApi'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
 import { getCloudBackupLocalRevision } from '../../data/database'
-import { readKitchenProfile } from '../../data/kitchenProfile'
 import { showAlert } from '../../frame/alerts'
 import { currentTexts, tellInCurrentLanguage as tell } from '../../frame/currentTexts'
 import { currentLanguage } from '../../frame/languageChoice'
 import { askBeforeLoss } from '../../frame/questions'
 import type { TextKey } from '../../frame/texts'
 import { storingFailure } from '../../frame/texts/failureText'
-import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
 import { formatBackupTime } from '../backupTime'
 import { readCloudBackupAutoEnabled } from '../cloud/autoBackupSwitch'
 import { cloudBackupErrorCode } from '../cloud/backupFailure'
-import { persistCompletedInviteSnapshot } from '../cloud/inviteBinding'
-import { type InviteRecipeMedia, recipeMediaForSnapshot } from '../cloud/inviteRecipeMedia'
+import type { MediaDigest } from '../cloud/cloudBackupManifest'
 import { formatBytes } from '../formatBytes'
+import { type BackedUpRecipe, publishMatchingBackup } from '../matchingBackup'
+import type { ExportedRecipe } from '../payload/backupPayload'
 import { applyBackup } from './applyBackup'
 import { downloadCloudBackupPayload } from './downloadCloudBackup'
 import { logRestoreFailure } from './restoreFailure'
@@ -73,23 +72,22 @@ async function agrees({ backup, takeover, askForWifi }: RestoreRequest): Promise
 }
 
 async function restore({ userId, backup, refreshAll, refreshUser }: RestoreRequest): Promise<void> {
-  let picturesByPlace: InviteRecipeMedia = {}
+  let inCloud: { recipes: ExportedRecipe[]; media: MediaDigest[] } = { recipes: [], media: [] }
   const { payload, discard } = await downloadCloudBackupPayload(backup, (recipes, { media }) => {
-    const numbered = recipes.map((recipe, id) => ({ ...recipe, id }))
-    picturesByPlace = recipeMediaForSnapshot(numbered, recipes, media, true)
+    inCloud = { recipes, media }
   })
-  const places = new Map(payload.recipes.map((recipe, place) => [recipe, place]))
-  const restoredPictures: InviteRecipeMedia = {}
+  const inCloudOf = new Map(payload.recipes.map((recipe, place) => [recipe, inCloud.recipes[place]]))
+  const restored: BackedUpRecipe[] = []
   const revision = await applyBackup(payload, (recipe, id, inserted) => {
-    const pictures = picturesByPlace[places.get(recipe) ?? '']
-    if (inserted && pictures) restoredPictures[id] = pictures
+    const inBackup = inCloudOf.get(recipe)
+    if (inserted && inBackup) restored.push({ id, onPhone: recipe, inBackup })
   }).catch(async error => {
     await discard()
     throw error
   })
   await refreshAll()
   // The data is here. What can't be noted now only has to be found out again.
-  await noteRestore(userId, backup, revision, restoredPictures).catch(() => {})
+  await noteRestore(userId, backup, revision, restored, inCloud.media).catch(() => {})
   updateCloudBackupOnboarding('restored')
     .then(refreshUser)
     .catch(() => {})
@@ -103,26 +101,19 @@ async function tellSuccess(userId: string): Promise<void> {
   showAlert(t('common.success'), isProtected ? success : `${success}\n${t('cloudBackup.notProtectedYet')}`)
 }
 
-/** Notes which backup the data came from and, unless it has changed since, which pictures invites may take from there. */
+/** Notes which backup the data came from and, unless it has changed since, tells that both match. */
 async function noteRestore(
   userId: string,
   backup: CloudBackupItem,
   restoredRevision: number,
-  pictures: InviteRecipeMedia,
+  recipes: BackedUpRecipe[],
+  media: MediaDigest[],
 ): Promise<void> {
   const revision = await getCloudBackupLocalRevision()
   await writeCloudBackupRestoreMarker(userId, backup, revision)
   if (revision !== restoredRevision) return
-  const { avatarUri } = await readKitchenProfile()
-  const avatar = await prepareDishInviteAvatarDataUrl(avatarUri).catch(() => '')
-  await persistCompletedInviteSnapshot(
-    userId,
-    await ensureSupportIdentity(),
-    revision,
-    backup,
-    pictures,
-    avatar,
-  )
+  const deviceId = await ensureSupportIdentity()
+  await publishMatchingBackup({ userId, deviceId, revision, backup, recipes, media })
 }
 
 function failureKey(error: unknown): TextKey {

@@ -5,6 +5,7 @@ import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
 import { writeCloudBackupAutoEnabled } from '../../backup/cloud/autoBackupSwitch'
 import { performCloudBackupIfNeeded } from '../../backup/cloud/performBackup'
+import { subscribeMatchingBackup } from '../../backup/matchingBackup'
 import { clearAllData } from '../../data/database'
 import { persistDataUrlToLocalFile } from '../../data/pictureFiles'
 import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
@@ -12,11 +13,14 @@ import { issueLocalDataReplacementConsent } from '../../data/replacementConsent'
 import { testRecipe } from '../../domain/testRecipes'
 import { passTime } from '../../platform/clock.node'
 import { cacheDirectory, deleteFile, listDirectory } from '../../platform/files'
+import { rememberBackupForInvites } from '../backedUpPictures/rememberBackup'
 import type { DishInvite } from '../dishInvite'
 import { listDishInvites, readDishInviteShareUrl } from '../dishInviteApi'
 import { planTestInvite } from '../testInvite'
 import { uploadMissingInviteImages } from './missingCovers'
 import { BackupNeededError, sendInvite } from './sendInvite'
+
+subscribeMatchingBackup(rememberBackupForInvites)
 
 let backEnd: RunningBackEnd
 let userId: string

@@ -1,15 +1,15 @@
 import { captureCurrentCloudBackupSnapshot } from '../../backup/cloud/captureSnapshot'
-import { hasCurrentCloudBackupForLocalData } from '../../backup/cloud/currentBackup'
-import { preparedImagesForSnapshot } from '../../backup/cloud/inviteRecipeMedia'
-import { resolveInviteBackupSnapshot } from '../../backup/cloud/resolveInviteSnapshot'
-import {
-  type PreparedInviteBackupImages,
-  prepareDishInviteBackupImages,
-} from '../../backup/media/inviteBackupImages'
 import { readKitchenProfile } from '../../data/kitchenProfile'
 import { findGonePictures } from '../../data/pictureFiles'
 import type { Recipe } from '../../domain/records'
 import { clock } from '../../platform/clock'
+import { hasCurrentCloudBackupForLocalData } from '../backedUpPictures/currentBackup'
+import {
+  type PreparedInviteBackupImages,
+  prepareDishInviteBackupImages,
+} from '../backedUpPictures/inviteBackupImages'
+import { preparedImagesForSnapshot } from '../backedUpPictures/inviteRecipeMedia'
+import { resolveInviteBackupSnapshot } from '../backedUpPictures/resolveInviteSnapshot'
 import { createDishInviteWithRecipes } from '../createInvite'
 import type { DishInvite, DishInviteCreateRequest, OfferedDish } from '../dishInvite'
 import { createStandaloneDishInvitePlanId } from '../dishInviteApi'

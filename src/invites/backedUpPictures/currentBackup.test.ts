@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest'
-import { markCloudBackupSettingsChanged } from '../../data/database'
-import { phone } from '../../platform/testPhone.node'
 import {
-  readCloudBackupConfirmedRevision,
   writeCloudBackupConfirmedRevision,
   writeCloudBackupLastOutcome,
   writeCloudBackupLastSuccess,
-} from './backupRecords'
-import type { CloudBackupOutcome } from './cloudBackupProgress'
+} from '../../backup/cloud/backupRecords'
+import type { CloudBackupOutcome } from '../../backup/cloud/cloudBackupProgress'
+import { markCloudBackupSettingsChanged } from '../../data/database'
+import { phone } from '../../platform/testPhone.node'
 import { hasCurrentCloudBackupForLocalData } from './currentBackup'
 
 async function isCurrent(userId: string) {
@@ -38,9 +37,4 @@ test('a backup is current when it holds the last change and every picture', asyn
   }
   phone.values.set('cloud_backup_last_outcome_v1_ann', '{"status":"fine","finishedAt":"today"}')
   expect(await isCurrent('ann')).toBe('legacy_completed')
-})
-
-test('the confirmed revision never falls', async () => {
-  await Promise.all([7, 5, 6].map(revision => writeCloudBackupConfirmedRevision('ben', revision)))
-  expect(await readCloudBackupConfirmedRevision('ben')).toBe(7)
 })

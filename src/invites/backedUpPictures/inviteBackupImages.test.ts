@@ -1,10 +1,10 @@
 import { truncate } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
 import { beforeEach, expect, test } from 'vitest'
+import { sha256Hex } from '../../backup/media/digests'
+import { rememberCloudBackupMediaDigests } from '../../backup/media/identityCache'
 import { documentsDirectory, fileInfo, makeDirectory, writeText } from '../../platform/files'
 import { phone, takeNewPhone } from '../../platform/testPhone.node'
-import { sha256Hex } from './digests'
-import { rememberCloudBackupMediaDigests } from './identityCache'
 import { prepareDishInviteBackupImages } from './inviteBackupImages'
 
 const CACHE = 'cloud_backup_image_identity_cache_v2'

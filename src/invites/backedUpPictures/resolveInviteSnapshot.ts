@@ -1,15 +1,15 @@
 import { fetchCloudBackupDeviceStatus, fetchCloudBackups } from '../../backend/cloudBackupApi'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { buildIncrementalCloudBackupBundle, type CloudBackupBundle } from '../../backup/cloud/buildBundle'
+import type { CapturedSnapshot } from '../../backup/cloud/captureSnapshot'
+import { manifestFingerprint } from '../../backup/cloud/manifestFingerprint'
+import type { LocalDataSnapshot } from '../../backup/payload/localDataSnapshot'
 import { getCloudBackupLocalRevision } from '../../data/database'
 import type { Recipe } from '../../domain/records'
-import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../../invites/inviteDiagnostics'
-import { prepareDishInviteAvatarDataUrl } from '../../invites/inviteImages'
-import type { LocalDataSnapshot } from '../payload/localDataSnapshot'
-import { buildIncrementalCloudBackupBundle } from './buildBundle'
-import type { CapturedSnapshot } from './captureSnapshot'
+import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../inviteDiagnostics'
+import { prepareDishInviteAvatarDataUrl } from '../inviteImages'
 import { type InviteBackupBinding, persistCompletedInviteSnapshot, readBinding } from './inviteBinding'
-import type { InviteRecipeMedia } from './inviteRecipeMedia'
-import { manifestFingerprint } from './manifestFingerprint'
+import { type InviteRecipeMedia, recipeMediaForSnapshot } from './inviteRecipeMedia'
 
 /**
  * Finds the backup that holds exactly what is on this phone, with every picture of the selected recipes. Null when that
@@ -72,8 +72,9 @@ async function proveSnapshot(
   emitInviteDiagnostic(diagnostics, 'context', { captured_rev: captured.revision, capture_ms })
   if (captured.revision !== revision) return decide('capture_changed')
 
-  const { recipeMedia, fingerprint } = await buildTraced(captured.snapshot, backup.sha256, diagnostics)
+  const { recipes, manifest, fingerprint } = await buildTraced(captured.snapshot, backup.sha256, diagnostics)
   if (fingerprint !== backup.sha256) return decide('fingerprint_mismatch')
+  const recipeMedia = recipeMediaForSnapshot(recipes, manifest.media)
   const { kitchenProfile } = captured.snapshot.appSettings
   const avatar = await prepareDishInviteAvatarDataUrl(kitchenProfile?.avatarUri).catch(() => '')
 
@@ -118,13 +119,14 @@ async function buildTraced(
   snapshot: LocalDataSnapshot,
   cloudFingerprint: string,
   diagnostics?: DishInviteDiagnosticEmitter,
-): Promise<{ recipeMedia: InviteRecipeMedia; fingerprint: string }> {
+): Promise<CloudBackupBundle & { fingerprint: string }> {
   emitInviteDiagnostic(diagnostics, 'builder_start')
   const workTime = stopwatch()
-  const { manifest, mediaCount, recipeMedia } = await buildIncrementalCloudBackupBundle(snapshot, {
+  const bundle = await buildIncrementalCloudBackupBundle(snapshot, {
     onIdentityWorkStart: () =>
       emitInviteDiagnostic(diagnostics, 'builder_active', { gate_wait_ms: workTime() }),
   })
+  const { manifest, mediaCount } = bundle
   const fingerprint = manifestFingerprint(manifest)
   const { recipes, plans, shoppingItems, cookRecords, pantryItems, appSettings } = manifest.sections
   emitInviteDiagnostic(diagnostics, 'builder_end', {
@@ -141,7 +143,7 @@ async function buildTraced(
     pantry_sha: start(pantryItems.sha256),
     settings_sha: start(appSettings.sha256),
   })
-  return { recipeMedia, fingerprint }
+  return { ...bundle, fingerprint }
 }
 
 const start = (digest: string): string => digest.slice(0, 12)

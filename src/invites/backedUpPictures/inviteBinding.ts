@@ -1,10 +1,10 @@
 import type { CloudBackupItem } from '../../backend/cloudBackupApi'
+import { isSha256 } from '../../backup/media/digests'
+import { isWebImageType } from '../../backup/media/imageSignatures'
 import { isRecord, parseJson } from '../../domain/json'
-import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../../invites/inviteDiagnostics'
 import { storage } from '../../platform/storage'
 import { takeTurns } from '../../platform/takeTurns'
-import { isSha256 } from '../media/digests'
-import { isInviteImageType } from '../media/imageSignatures'
+import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../inviteDiagnostics'
 import type { InviteRecipeMedia } from './inviteRecipeMedia'
 
 /**
@@ -106,4 +106,4 @@ const isImage = (image: unknown): boolean =>
   isSha256(image.sha256) &&
   Number.isInteger(image.size_bytes) &&
   Number(image.size_bytes) > 0 &&
-  isInviteImageType(String(image.content_type))
+  isWebImageType(String(image.content_type))

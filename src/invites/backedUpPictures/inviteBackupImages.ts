@@ -1,26 +1,26 @@
-import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
-import type { Recipe } from '../../domain/records'
-import { readPart } from '../../platform/files'
-import { isSha256 } from './digests'
+import { isSha256 } from '../../backup/media/digests'
 import {
   type BackupMediaDigest,
   readMediaDigestCache,
   readRecipeThumbnailDigestCache,
   withIdentityCache,
-} from './identityCache'
-import { inviteImageHeaderMatches, isInviteImageType, SIGNATURE_BYTES } from './imageSignatures'
+} from '../../backup/media/identityCache'
+import { imageTypeOf, isWebImageType, SIGNATURE_BYTES } from '../../backup/media/imageSignatures'
 import {
   hasReusableMediaDigest,
   type ReusableMediaDigest,
   resolveReusableAppOwnedMediaSource,
   validatedManagedMedia,
-} from './knownMedia'
+} from '../../backup/media/knownMedia'
 import {
   isImmutableAppOwnedMediaUri,
   managedLocator,
   mediaIdentity,
   recipeThumbnailCacheKey,
-} from './mediaIdentity'
+} from '../../backup/media/mediaIdentity'
+import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
+import type { Recipe } from '../../domain/records'
+import { readPart } from '../../platform/files'
 import { fitInvite, type InviteBackupImageSource, recipeImages } from './recipeImages'
 
 type InvitedRecipe = Pick<Recipe, 'id' | 'image' | 'thumbnailImage' | 'steps'>
@@ -107,12 +107,12 @@ async function verify(
   value: string,
   digest: BackupMediaDigest | undefined,
 ): Promise<ReusableMediaDigest | undefined> {
-  const isFit = hasReusableMediaDigest(digest) && digest.size > 0 && isInviteImageType(digest.mimeType)
+  const isFit = hasReusableMediaDigest(digest) && digest.size > 0 && isWebImageType(digest.mimeType)
   if (!isFit || !isImmutableAppOwnedMediaUri(value)) return undefined
   if (managedLocator(value)) return digest
   const file = await resolveReusableAppOwnedMediaSource(value, digest)
   const start = file && (await readPart(file.sourceUri, 0, SIGNATURE_BYTES).catch(() => undefined))
-  return start && inviteImageHeaderMatches(digest.mimeType, start) ? digest : undefined
+  return start && imageTypeOf(start) === digest.mimeType ? digest : undefined
 }
 
 /** Works on a few files at a time. Fails with the first failure, but not before all work has ended. */

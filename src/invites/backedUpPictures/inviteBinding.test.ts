@@ -6,20 +6,30 @@ import {
 import type { CloudBackupItem } from '../../backend/cloudBackupApi'
 import { type RunningBackEnd, startBackEnd } from '../../backend/runningBackEnd'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
-import { insertRecipe } from '../../data/recipeRows'
+import { writeCloudBackupAutoEnabled } from '../../backup/cloud/autoBackupSwitch'
+import { buildIncrementalCloudBackupBundle } from '../../backup/cloud/buildBundle'
+import { captureCurrentCloudBackupSnapshot } from '../../backup/cloud/captureSnapshot'
+import type { MediaDigest } from '../../backup/cloud/cloudBackupManifest'
+import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from '../../backup/cloud/deviceRole'
+import { manifestFingerprint } from '../../backup/cloud/manifestFingerprint'
+import { performCloudBackupIfNeeded } from '../../backup/cloud/performBackup'
+import { subscribeMatchingBackup } from '../../backup/matchingBackup'
+import { sha256Hex } from '../../backup/media/digests'
+import { restoreCloudBackup } from '../../backup/restore/restoreCloudBackup'
+import {
+  writeCuratedRecipeSortMode,
+  writeCuratedRecipeVisibilityPreferences,
+} from '../../data/curatedPreferences'
+import { getCloudBackupLocalRevision } from '../../data/database'
+import { writeKitchenProfile } from '../../data/kitchenProfile'
+import { deleteRecipe, getAllRecipes, insertRecipe } from '../../data/recipeRows'
 import { testRecipe } from '../../domain/testRecipes'
+import { takeOverAlerts } from '../../frame/alerts'
 import { documentsDirectory, makeDirectory, writeText } from '../../platform/files'
 import { phone } from '../../platform/testPhone.node'
-import { sha256Hex } from '../media/digests'
-import { writeCloudBackupAutoEnabled } from './autoBackupSwitch'
-import { buildIncrementalCloudBackupBundle } from './buildBundle'
-import { captureCurrentCloudBackupSnapshot } from './captureSnapshot'
-import type { MediaDigest } from './cloudBackupManifest'
-import { activateCloudBackupDevice, readCloudBackupDeviceStatus } from './deviceRole'
 import { persistCompletedInviteSnapshot, readBinding } from './inviteBinding'
 import { preparedImagesForSnapshot, recipeMediaForSnapshot } from './inviteRecipeMedia'
-import { manifestFingerprint } from './manifestFingerprint'
-import { performCloudBackupIfNeeded } from './performBackup'
+import { rememberBackupForInvites } from './rememberBackup'
 import { resolveInviteBackupSnapshot } from './resolveInviteSnapshot'
 
 const FISH = 'RIFF....WEBPfish'
@@ -29,6 +39,7 @@ let backEnd: RunningBackEnd
 let fish: string
 beforeAll(async () => {
   backEnd = await startBackEnd()
+  subscribeMatchingBackup(rememberBackupForInvites)
   const folder = `${documentsDirectory()}recipe_images/`
   await makeDirectory(folder)
   fish = `${folder}fish.webp`
@@ -105,6 +116,39 @@ test('an invite relies on a backup while that holds exactly what is on the phone
   ])
 })
 
+test('after a restore that leaves everything as it came, invites take the pictures of its recipes', async () => {
+  const deviceId = await ensureSupportIdentity()
+  const { id: userId } = await backEnd.signIn('baker@example.com')
+  await writeCloudBackupAutoEnabled(userId, true)
+  // A restore would bring what isn't chosen yet.
+  await writeKitchenProfile({ name: '面包房', avatarUri: null })
+  await writeCuratedRecipeVisibilityPreferences({
+    showEntry: false,
+    hideAddedRecipes: true,
+    hiddenPackIds: [],
+  })
+  await writeCuratedRecipeSortMode('random')
+  const lost = await insertRecipe(testRecipe('鱼饼', { image: fish }))
+  const { backup } = await performCloudBackupIfNeeded({
+    userId,
+    deviceId,
+    language: 'system',
+    theme: 'system',
+  })
+  if (!backup) throw new Error('No backup was made')
+  await deleteRecipe(lost)
+
+  const stopListening = takeOverAlerts(({ buttons }) => buttons.at(-1)?.onPress?.())
+  const nothing = async () => {}
+  const answers = { askForWifi: async () => true, refreshAll: nothing, refreshUser: nothing }
+  expect(await restoreCloudBackup({ userId, backup, takeover: false, ...answers })).toBe(true)
+  stopListening()
+  const restored = (await getAllRecipes()).find(({ name }) => name === '鱼饼')
+  const binding = await readBinding(userId)
+  expect(binding).toMatchObject({ backupId: backup.id, revision: await getCloudBackupLocalRevision() })
+  expect(Object.keys(binding?.recipeMedia ?? {})).toEqual([String(restored?.id)])
+})
+
 test('an older backup that ends late is not taken for the newer one', async () => {
   const backup = { id: 'b', status: 'ready', sha256: digest('a') } as CloudBackupItem
   const persist = (device: string, revision: number, change = {}) =>
@@ -137,21 +181,21 @@ test('a recipe is invited by its backup only with all its pictures, and within t
   ]
   const covered = (...images: [cover: string, ...steps: (string | undefined)[]]) => {
     const recipe = ([image, ...steps]: (string | undefined)[]) => ({
-      id: 1,
       image,
       steps: steps.map(step => ({ description: '', image: step })),
     })
-    const backedUp = recipe(images.map(image => image && `blob://${digest(image)}`))
-    const media = recipeMediaForSnapshot([recipe(images.map(image => image && fish))], [backedUp], pictures)
-    return media[1]?.images.map(({ image_id }) => image_id)
+    const onPhone = recipe(images.map(image => image && fish))
+    const inBackup = recipe(images.map(image => image && `blob://${digest(image)}`))
+    return recipeMediaForSnapshot([{ id: 1, onPhone, inBackup }], pictures)[1]?.images.map(
+      ({ image_id }) => image_id,
+    )
   }
   expect(covered('a', undefined, 'b')).toEqual(['cover', 'step:1'])
   expect(covered('a', 'c')).toBeUndefined()
   expect(covered('a', 'd')).toBeUndefined()
   expect(covered('a', ...Array(100).fill('a'))).toHaveLength(101)
   expect(covered('a', ...Array(101).fill('a'))).toBeUndefined()
-  const web = { id: 2, image: 'https://pictures.test/fish.jpg' }
-  const backedUp = [{ image: `blob://${digest('a')}` }]
-  expect(recipeMediaForSnapshot([web], backedUp, pictures)).toEqual({})
-  expect(recipeMediaForSnapshot([web], backedUp, pictures, true)).toHaveProperty('2')
+  const onPhone = { image: 'https://pictures.test/fish.jpg' }
+  const inBackup = { image: `blob://${digest('a')}` }
+  expect(recipeMediaForSnapshot([{ id: 2, onPhone, inBackup }], pictures)).toEqual({})
 })

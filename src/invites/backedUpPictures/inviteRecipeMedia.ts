@@ -1,10 +1,11 @@
+import type { MediaDigest } from '../../backup/cloud/cloudBackupManifest'
+import type { BackedUpRecipe } from '../../backup/matchingBackup'
+import { isSha256 } from '../../backup/media/digests'
+import { isWebImageType } from '../../backup/media/imageSignatures'
 import { managedDocumentRelativePath } from '../../data/pictureFiles'
 import type { Recipe } from '../../domain/records'
-import { isSha256 } from '../media/digests'
-import { isInviteImageType } from '../media/imageSignatures'
-import type { PreparedInviteBackupImages } from '../media/inviteBackupImages'
-import { fitInvite, type InviteBackupImageSource, recipeImages } from '../media/recipeImages'
-import type { MediaDigest } from './cloudBackupManifest'
+import type { PreparedInviteBackupImages } from './inviteBackupImages'
+import { fitInvite, type InviteBackupImageSource, recipeImages } from './recipeImages'
 
 /** By recipe id. Missing are the recipes with a picture that the back end can't take from the backup. */
 export type InviteRecipeMedia = Record<string, RecipeMedia>
@@ -15,43 +16,31 @@ export interface RecipeMedia {
   thumbnailSha256?: string
 }
 
-type PicturedRecipe = Partial<Pick<Recipe, 'image' | 'thumbnailImage' | 'steps'>>
-
 export const MOST_RECIPE_IMAGES = 101
 
-/**
- * Finds the pictures of recipes in a backup that has the same recipes in the same order. On the phone they must lie in
- * the app's folders, unless they may lie anywhere.
- */
-export function recipeMediaForSnapshot(
-  localRecipes: (PicturedRecipe & Pick<Recipe, 'id'>)[],
-  backupRecipes: PicturedRecipe[],
-  media: MediaDigest[],
-  mayLieAnywhere = false,
-): InviteRecipeMedia {
+/** Finds the pictures of recipes in a backup. On the phone they must lie in the app's folders. */
+export function recipeMediaForSnapshot(recipes: BackedUpRecipe[], media: MediaDigest[]): InviteRecipeMedia {
   const pictures = new Map(media.filter(canBeShown).map(picture => [`blob://${picture.sha256}`, picture]))
   const recipeMedia: InviteRecipeMedia = {}
-  for (const [place, recipe] of localRecipes.entries()) {
-    const local = recipeImages(recipe)
-    const backupRecipe = backupRecipes[place] ?? {}
-    const images = recipeImages(backupRecipe).flatMap(({ imageId, value }) => {
+  for (const { id, onPhone, inBackup } of recipes) {
+    const local = recipeImages(onPhone)
+    const images = recipeImages(inBackup).flatMap(({ imageId, value }) => {
       const picture = pictures.get(value)
       return picture ? [describe(imageId, picture)] : []
     })
     const isComplete =
       images.length === local.length &&
       images.every(({ image_id }, index) => image_id === local[index]?.imageId)
-    const isOwn =
-      mayLieAnywhere || local.every(({ value }) => managedDocumentRelativePath(value) !== undefined)
+    const isOwn = local.every(({ value }) => managedDocumentRelativePath(value) !== undefined)
     if (!isComplete || !isOwn || images.length > MOST_RECIPE_IMAGES || !fitInvite(images)) continue
-    const thumbnailSha256 = pictures.get(backupRecipe.thumbnailImage ?? '')?.sha256
-    recipeMedia[recipe.id] = { images, thumbnailSha256 }
+    const thumbnailSha256 = pictures.get(inBackup.thumbnailImage ?? '')?.sha256
+    recipeMedia[id] = { images, thumbnailSha256 }
   }
   return recipeMedia
 }
 
 const canBeShown = ({ sha256, mime_type, size_bytes }: MediaDigest): boolean =>
-  isSha256(sha256) && isInviteImageType(mime_type) && size_bytes > 0
+  isSha256(sha256) && isWebImageType(mime_type) && size_bytes > 0
 
 const describe = (
   image_id: string,
@@ -66,7 +55,7 @@ const describe = (
 /** The same for the recipes of one invite, by the addresses that their pictures have on this phone. */
 export function preparedImagesForSnapshot(
   { recipeMedia }: { recipeMedia: InviteRecipeMedia },
-  selectedRecipes: (PicturedRecipe & Pick<Recipe, 'id'>)[],
+  selectedRecipes: (Pick<Recipe, 'id'> & Partial<Pick<Recipe, 'image' | 'steps'>>)[],
 ): PreparedInviteBackupImages {
   const prepared: PreparedInviteBackupImages = {
     mediaDigests: new Map(),

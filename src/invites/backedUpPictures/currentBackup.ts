@@ -1,10 +1,10 @@
-import { getCloudBackupLocalRevision } from '../../data/database'
-import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../../invites/inviteDiagnostics'
 import {
   readCloudBackupConfirmedRevision,
   readCloudBackupLastOutcome,
   readCloudBackupLastSuccess,
-} from './backupRecords'
+} from '../../backup/cloud/backupRecords'
+import { getCloudBackupLocalRevision } from '../../data/database'
+import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../inviteDiagnostics'
 
 /** Whether the latest cloud backup is known to hold all of this phone's data, every picture included. */
 export async function hasCurrentCloudBackupForLocalData(
