@@ -3,6 +3,7 @@ import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSy
 import { tmpdir } from 'node:os'
 import { join, relative } from 'node:path'
 import { findOrInstallChromium } from './chromium.mjs'
+import { listStrayImports } from './imports.mjs'
 import { buildWebApp, HOME, run } from './project.mjs'
 
 /**
@@ -14,6 +15,15 @@ import { buildWebApp, HOME, run } from './project.mjs'
 export const formatAndLint = {
   name: 'Format and lint',
   work: () => command('biome check --error-on-warnings'),
+}
+
+/** @type {Check} */
+export const imports = {
+  name: 'Imports between the folders of src',
+  async work() {
+    const stray = listStrayImports()
+    return { passed: 0, failed: stray.length, output: stray.join('\n') }
+  },
 }
 
 /** @type {Check} */

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { Html, html } from '../src/sharing/documents/html'
+import { Html, html } from '../src/domain/html'
 
 export { Html, html }
 

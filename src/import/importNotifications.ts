@@ -1,4 +1,4 @@
-import { settings } from '../backend/settings'
+import { findPushToken } from '../backend/pushToken'
 import { createStoredChoice, json, useStoredChoice } from '../data/storedChoice'
 import { isRecord } from '../domain/json'
 import type { ResolvedLanguage } from '../frame/languageChoice'
@@ -10,8 +10,6 @@ import {
   notificationPermission,
   requestNotificationPermission,
 } from '../platform/notifications'
-import { canReceivePushes, requestPushToken } from '../platform/pushes'
-import { storage } from '../platform/storage'
 import type { ImportCompletionNotificationRequest } from './importInput'
 import { notificationCopy } from './importNotificationCopy'
 
@@ -23,7 +21,6 @@ export interface RecipeImportNotificationPreferences {
 export const DEFAULT_RECIPE_IMPORT_NOTIFICATION_PREFERENCES: RecipeImportNotificationPreferences = {
   enabled: true,
 }
-export const DISH_INVITE_ANDROID_CHANNEL_ID = 'dish-invites'
 const IMPORT_CHANNEL_ID = 'recipe-imports'
 const ADD_RECIPE = '/(modals)/AddRecipe'
 const LONGEST_BATCH_ID = 128
@@ -59,35 +56,6 @@ export function configureRecipeImportNotificationChannel(language: ResolvedLangu
   })
 }
 
-export function configureDishInviteNotificationChannel(language: ResolvedLanguage): Promise<void> {
-  const t = translators[language]
-  return ensureNotificationChannel({
-    id: DISH_INVITE_ANDROID_CHANNEL_ID,
-    name: t('notifications.dishInvites'),
-    description: t('notifications.dishInvitesDesc'),
-    lightColor: '#D97757',
-  })
-}
-
-const PUSH_TOKEN_KEY = 'recipe_import_expo_push_token_v1'
-const PUSH_TOKEN = /^Expo(nent)?PushToken\[[^\]]+\]$/
-
-/** The address by which the back end can notify this phone, where there is one. Never fails and never asks the user. */
-export async function registerRecipeImportPushToken(): Promise<string | null> {
-  if (!canReceivePushes()) return null
-  try {
-    const known = (await storage.getItem(PUSH_TOKEN_KEY).catch(() => null))?.trim() ?? ''
-    if (PUSH_TOKEN.test(known)) return known
-    if (!settings.pushProjectId || (await notificationPermission()) !== 'granted') return null
-    const token = (await requestPushToken(settings.pushProjectId)).trim()
-    if (!PUSH_TOKEN.test(token)) return null
-    await storage.setItem(PUSH_TOKEN_KEY, token)
-    return token
-  } catch {
-    return null
-  }
-}
-
 /** Asks the user unless it is granted already; false also when asking fails. */
 export async function requestRecipeImportNotificationPermission(
   language: ResolvedLanguage,
@@ -97,7 +65,7 @@ export async function requestRecipeImportNotificationPermission(
     await configureRecipeImportNotificationChannel(language)
     const isGranted =
       (await notificationPermission()) === 'granted' || (await requestNotificationPermission()) === 'granted'
-    if (isGranted) void registerRecipeImportPushToken()
+    if (isGranted) void findPushToken()
     return isGranted
   } catch {
     return false
@@ -113,9 +81,9 @@ export async function getRecipeImportRemoteNotificationRequest(
   batchId: string,
 ): Promise<ImportCompletionNotificationRequest | null> {
   if (!(await preferences.read()).enabled) return null
-  let token = await registerRecipeImportPushToken()
+  let token = await findPushToken()
   if (!token && (await requestRecipeImportNotificationPermission(language))) {
-    token = await registerRecipeImportPushToken()
+    token = await findPushToken()
   }
   if (!token) return null
   return {

@@ -5,7 +5,7 @@ export type { OpenAnswer, OutsideRequest }
 
 export async function sendOutside(url: string, request: OutsideRequest): Promise<OpenAnswer> {
   if (phone.askOutside) return phone.askOutside(url, request)
-  // biome-ignore lint/style/noRestrictedImports: tests meet the same sites here and in the browser
+  // Tests meet the same sites here and in the browser.
   const { askPlayedSites } = await import('../../server/outsidePages/playedSites/playedSites')
   return askPlayedSites(url, request)
 }

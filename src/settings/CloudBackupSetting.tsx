@@ -3,6 +3,7 @@ import { useAuth } from '../backend/AuthProvider'
 import { CloudBackupPage } from '../backup/screen/CloudBackupPage'
 import { SheetScrollView, SheetTextInput } from '../frame/controls/SheetParts'
 import { useLanguage } from '../frame/LanguageProvider'
+import LoginContent from '../signIn/LoginContent'
 import { type BackupStanding, followBackupStanding, summaryText } from './backupSummary'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
@@ -44,10 +45,20 @@ export function CloudBackupSetting() {
       >
         <CloudBackupPage
           embedded
-          loginInputComponent={SheetTextInput}
+          signInForm={onDone => (
+            <LoginContent
+              embedded
+              inputComponent={SheetTextInput}
+              isCloudBackupFlow
+              onCodeSent={() => setIsCodeAwaited(true)}
+              onAuthenticated={() => {
+                setIsCodeAwaited(false)
+                onDone()
+              }}
+            />
+          )}
           scrollComponent={SheetScrollView}
           onBeforeNavigate={sheet.close}
-          onCodeAwaited={setIsCodeAwaited}
         />
       </SettingsSheet>
     </>

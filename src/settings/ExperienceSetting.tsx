@@ -1,3 +1,4 @@
+import { useAiEntryEnabled, writeAiEntryEnabled } from '../frame/aiEntryPreference'
 import { showAlert } from '../frame/alerts'
 import { useHapticsEnabled, writeHapticsEnabled } from '../frame/haptics'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -8,7 +9,6 @@ import {
   writeRecipeStepIngredientHighlightEnabled,
 } from '../frame/recipe/displayPreferences'
 import { storingFailure } from '../frame/texts/failureText'
-import { useAiEntryEnabled, writeAiEntryEnabled } from '../import/aiEntryPreference'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
 import { SheetRows } from './SheetRows'

@@ -9,22 +9,19 @@ import { Icon } from '../../frame/controls/Icon'
 import { MainButton } from '../../frame/controls/MainButton'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import type { ThemedTextInputProps } from '../../frame/controls/ThemedTextInput'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import LoginContent from '../../signIn/LoginContent'
 import { UserBackups } from './UserBackups'
 
 interface CloudBackupPageProps {
-  /** In a sheet, which brings a title of its own. Signing in happens on the spot then. */
+  /** In a sheet, which brings a title of its own. */
   embedded?: boolean
-  loginInputComponent?: ComponentType<ThemedTextInputProps>
+  /** The form for signing in, which a sheet shows on the spot; the screen leads to another. */
+  signInForm?: (onDone: () => void) => ReactNode
   scrollComponent?: ComponentType<ScrollerProps>
   /** Called before the user is led to another screen. */
   onBeforeNavigate?: () => void
-  /** Whether the form for signing in waits for its code. */
-  onCodeAwaited?: (isAwaited: boolean) => void
 }
 
 type ScrollerProps = { children: ReactNode } & Pick<
@@ -75,19 +72,13 @@ interface BackupsProps extends Omit<CloudBackupPageProps, 'onBeforeNavigate'> {
 function Backups({
   embedded = false,
   isFocused = true,
-  loginInputComponent,
+  signInForm,
   scrollComponent: Scroller = ScreenScroller,
   onSignIn,
-  onCodeAwaited,
 }: BackupsProps) {
   const { user, isLoading } = useAuth()
   const { primary } = useThemeColors()
   const [isSigningIn, setIsSigningIn] = useState(false)
-
-  function endSignIn() {
-    setIsSigningIn(false)
-    onCodeAwaited?.(false)
-  }
 
   return (
     <Scroller
@@ -96,15 +87,9 @@ function Backups({
       contentContainerStyle={styles.content}
     >
       <StorageNotice />
-      {isSigningIn ? (
+      {isSigningIn && signInForm ? (
         // It goes on asking when the user is signed in already, so it says itself when it is done.
-        <LoginContent
-          embedded
-          inputComponent={loginInputComponent}
-          isCloudBackupFlow
-          onCodeSent={() => onCodeAwaited?.(true)}
-          onAuthenticated={endSignIn}
-        />
+        signInForm(() => setIsSigningIn(false))
       ) : user ? (
         <UserBackups key={user.id} userId={user.id} isFocused={isFocused} onSheet={embedded} />
       ) : isLoading ? (

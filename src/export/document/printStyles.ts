@@ -1,5 +1,5 @@
-import { Html } from '../../sharing/documents/html'
-import { DOCUMENT_FONTS } from '../../sharing/documents/shareDocument'
+import { Html } from '../../domain/html'
+import { DOCUMENT_FONTS } from '../../frame/documents'
 import type { RecipePdfLayout } from '../job/exportJob'
 
 /** The style sheet of a volume. Colours of paper stand in `@page` too, or each page would have a white frame. */

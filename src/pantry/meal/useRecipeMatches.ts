@@ -1,9 +1,9 @@
 import { useDeferredValue, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
+import { useAiEntryEnabled } from '../../frame/aiEntryPreference'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { failureText } from '../../frame/texts/failureText'
 import { isQuestionLimit } from '../../frame/texts/refusals'
-import { useAiEntryEnabled } from '../../import/aiEntryPreference'
 import {
   describePairInputs,
   listRecipeNames,

@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
+import { isAiEntryEnabled, useAiEntryEnabled } from '../../frame/aiEntryPreference'
 import { haptics } from '../../frame/haptics'
-import { isAiEntryEnabled, useAiEntryEnabled } from '../../import/aiEntryPreference'
 import { trackPlanTabEvent } from '../week/usePlanTab'
 
 export type AiPlanningEntry = ReturnType<typeof useAiPlanningEntry>

@@ -1,23 +1,9 @@
-import type { ResolvedLanguage } from '../../frame/languageChoice'
-import { type Html, html } from './html'
-import { LANGUAGE_TAGS, renderDocumentHead } from './shareDocument'
+import { type Html, html } from '../../domain/html'
+import { renderDocumentHead } from '../../frame/documents'
 
 /** Begins a page: who made it on the left, a remark on the right. */
 export const renderTopLine = (left: string, right: string): Html =>
   html`<div class="top"><b>${left}</b><span>${right}</span></div>`
-
-/** "May 6, 2024" */
-export function formatDate(time: Date, language: ResolvedLanguage): string {
-  try {
-    return time.toLocaleDateString(LANGUAGE_TAGS[language], {
-      year: 'numeric',
-      month: 'long',
-      day: 'numeric',
-    })
-  } catch {
-    return time.toISOString().slice(0, 10)
-  }
-}
 
 /** The head of documents to be printed on A4. */
 export const renderPdfHead = (title: string): Html => renderDocumentHead(title, PDF_STYLES)

@@ -1,7 +1,8 @@
+import { type Html, html } from '../../domain/html'
+import { formatDate, renderShareDocument } from '../../frame/documents'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
-import { type Html, html } from './html'
-import { formatDate, renderPdfHead, renderTopLine } from './pdfHead'
+import { renderPdfHead, renderTopLine } from './pdfHead'
 import {
   describePlan,
   type PlanShopping,
@@ -15,7 +16,6 @@ import {
 } from './planParts'
 import type { PlanPosterInput } from './planPoster'
 import { renderRecipeArticle } from './recipePdf'
-import { renderShareDocument } from './shareDocument'
 import {
   countItems,
   type PlanShoppingGroup,

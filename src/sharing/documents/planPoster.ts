@@ -1,7 +1,8 @@
+import { type Html, html } from '../../domain/html'
 import type { Recipe } from '../../domain/records'
+import { renderShareDocument } from '../../frame/documents'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
-import { type Html, html } from './html'
 import {
   describePlan,
   type PlanOfDocument,
@@ -14,7 +15,6 @@ import {
   shoppingHint,
 } from './planParts'
 import { renderPosterHead } from './posterHead'
-import { renderShareDocument } from './shareDocument'
 import type { ShareImageData } from './shareImages'
 import { countItems, splitShoppingColumns } from './shoppingGroups'
 

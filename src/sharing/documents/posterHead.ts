@@ -1,5 +1,5 @@
-import type { Html } from './html'
-import { renderDocumentHead } from './shareDocument'
+import type { Html } from '../../domain/html'
+import { renderDocumentHead } from '../../frame/documents'
 
 const POSTER_STYLES = `
 * { box-sizing: border-box; margin: 0; padding: 0 }

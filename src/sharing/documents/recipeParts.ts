@@ -1,3 +1,4 @@
+import { type Html, html } from '../../domain/html'
 import { isIngredientCategory } from '../../domain/ingredientCategories'
 import type { Recipe } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
@@ -6,7 +7,6 @@ import { groupIngredientLines } from '../../frame/recipe/ingredientList'
 import { translators } from '../../frame/texts'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
-import { type Html, html } from './html'
 import { escapeSharePdfImageSource, type ShareImageData, sharePdfStepImageKey } from './shareImages'
 
 /** The lines of one ingredient category. */

@@ -1,10 +1,11 @@
 import { beginWithFood } from '../../domain/curatedDescriptions'
+import { type Html, html } from '../../domain/html'
 import type { Recipe } from '../../domain/records'
+import { formatDate, renderShareDocument } from '../../frame/documents'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
-import { type Html, html } from './html'
-import { formatDate, renderPdfHead, renderTopLine } from './pdfHead'
+import { renderPdfHead, renderTopLine } from './pdfHead'
 import {
   buildRecipeIngredientGroups,
   renderIngredientGroups,
@@ -12,7 +13,6 @@ import {
   renderRecipeFooter,
   renderSteps,
 } from './recipeParts'
-import { renderShareDocument } from './shareDocument'
 import { escapeSharePdfImageSource, type ShareImageData, sharePdfCoverImageKey } from './shareImages'
 
 interface RecipePdfInput {

@@ -1,8 +1,9 @@
 import { beginWithFood } from '../../domain/curatedDescriptions'
+import { html } from '../../domain/html'
 import type { Recipe } from '../../domain/records'
+import { renderShareDocument } from '../../frame/documents'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
-import { html } from './html'
 import { renderPosterHead } from './posterHead'
 import {
   buildRecipeIngredientGroups,
@@ -11,7 +12,6 @@ import {
   renderRecipeFooter,
   renderSteps,
 } from './recipeParts'
-import { renderShareDocument } from './shareDocument'
 import { escapeSharePdfImageSource, type ShareImageData, sharePdfCoverImageKey } from './shareImages'
 
 export interface RecipePosterInput {

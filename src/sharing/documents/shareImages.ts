@@ -1,4 +1,4 @@
-import { Html } from './html'
+import { Html } from '../../domain/html'
 
 /** The pictures of a document, each a data URI. A document shows no others. */
 export type ShareImageData = Record<string, string>

@@ -1,7 +1,20 @@
-import type { ResolvedLanguage } from '../../frame/languageChoice'
-import { Html, html } from './html'
+import { Html, html } from '../domain/html'
+import type { ResolvedLanguage } from './languageChoice'
 
-export const LANGUAGE_TAGS: Record<ResolvedLanguage, string> = { zh: 'zh-CN', 'zh-Hant': 'zh-Hant', en: 'en' }
+const LANGUAGE_TAGS: Record<ResolvedLanguage, string> = { zh: 'zh-CN', 'zh-Hant': 'zh-Hant', en: 'en' }
+
+/** "May 6, 2024" */
+export function formatDate(time: Date, language: ResolvedLanguage): string {
+  try {
+    return time.toLocaleDateString(LANGUAGE_TAGS[language], {
+      year: 'numeric',
+      month: 'long',
+      day: 'numeric',
+    })
+  } catch {
+    return time.toISOString().slice(0, 10)
+  }
+}
 
 /** A document that needs nothing but itself: it loads no file, and has no script. */
 export function renderShareDocument(language: ResolvedLanguage, head: Html, body: Html): string {
