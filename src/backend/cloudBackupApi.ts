@@ -1,6 +1,7 @@
 import { isPrivateAddress } from '../domain/webAddresses'
 import { answered, authorizedRequest, type RequestOptions } from './accountApi'
 import { getBackendBaseUrl } from './address'
+import type { UploadTarget } from './sendFile'
 import type { AccountUser } from './sessionStore'
 
 /** Who holds the account's backup role, as seen from one device. */
@@ -43,14 +44,11 @@ export interface CloudBackupSessionRequest {
   base_generation: number
 }
 
-export interface CloudBackupUploadGrant {
+export interface CloudBackupUploadGrant extends UploadTarget {
   blob_sha256: string
   /** Seconds. */
   expires_in: number
   already_uploaded: boolean
-  url: string
-  method: string
-  headers: Record<string, string>
 }
 
 export interface CloudBackupSession {

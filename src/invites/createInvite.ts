@@ -1,4 +1,5 @@
 import { getCloudBackupLocalRevision } from '../data/database'
+import { announcePicture } from '../data/picturesToSend'
 import { getAllRecipes } from '../data/recipeRows'
 import type { Recipe } from '../domain/records'
 import { prepareRecipeShareImages } from '../sharing/snapshot/preparedImages'
@@ -150,12 +151,7 @@ async function sendPictures(
   try {
     if (trouble.first) return
     const { uploads } = await createDishInviteRecipeImageUploadUrls(inviteId, candidateId, {
-      images: images.map(({ imageId, contentType, sizeBytes, sha256 }) => ({
-        image_id: imageId,
-        content_type: contentType,
-        size_bytes: sizeBytes,
-        sha256,
-      })),
+      images: images.map(announcePicture),
     })
     const targets = new Map(uploads.map(target => [target.image_id, target]))
     const areAllWanted = images.every(({ imageId }) => targets.has(imageId))

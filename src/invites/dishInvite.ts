@@ -1,3 +1,4 @@
+import type { UploadTarget } from '../backend/sendFile'
 import type { RecipeShareSnapshot } from '../sharing/snapshot/recipeSnapshot'
 import type { InviteBackupImageSource } from './backedUpPictures/recipeImages'
 
@@ -98,5 +99,5 @@ export type SentDish = OfferedDish & {
 
 /** Where the back end wants a picture. */
 export interface InviteUploadTarget {
-  upload: { url: string; method: string; headers: Record<string, string> }
+  upload: UploadTarget
 }

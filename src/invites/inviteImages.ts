@@ -1,10 +1,8 @@
-import { failConnection } from '../backend/accountApi'
-import { answerLimitFor } from '../backend/request'
+import { sendFile } from '../backend/sendFile'
 import { persistDataUrlToLocalFile, repairLocalImageUri } from '../data/pictureFiles'
-import { drawSmallPicture } from '../data/smallPictures'
+import { shrinkPicture } from '../data/smallPictures'
 import { distinctTexts } from '../domain/distinctTexts'
-import { clock } from '../platform/clock'
-import { deleteFile, fileInfo, readBase64, uploadFile } from '../platform/files'
+import { deleteFile, readBase64 } from '../platform/files'
 import type { InviteUploadTarget } from './dishInvite'
 import { EMBEDDED_PICTURE, isWebAddress, MOST_PICTURE_BYTES, travelsInInvite } from './invitePictureAddress'
 
@@ -48,8 +46,9 @@ export async function prepareDishInviteThumbnail(
   const file = isEmbedded ? await persistDataUrlToLocalFile(source) : await repairLocalImageUri(source)
   if (!file.startsWith('file://')) return null
   try {
-    const small = await drawSmallPicture(file, SIZES, MOST_PICTURE_BYTES)
-    return small ? { ...small, contentType: 'image/jpeg' } : null
+    return { ...(await shrinkPicture(file, SIZES, MOST_PICTURE_BYTES)), contentType: 'image/jpeg' }
+  } catch {
+    return null
   } finally {
     if (isEmbedded) await deleteFile(file).catch(() => {})
   }
@@ -59,14 +58,11 @@ export const cleanupDishInviteThumbnail = (uri: string): Promise<void> => delete
 
 /** Sends a picture to where the back end wants it. */
 export async function uploadDishInviteThumbnail({ upload }: InviteUploadTarget, uri: string): Promise<void> {
-  const { method, url, headers } = upload
-  if (method !== 'PUT') throw new Error('INVITE_IMAGE_UPLOAD_METHOD_INVALID')
-  const { size = 0 } = await fileInfo(uri)
-  const signal = clock.limit(answerLimitFor(size))
-  const answer = await uploadFile(uri, url, { method, headers, signal }).catch(failConnection)
-  if (answer.status >= 200 && answer.status <= 299) return
-  const reason = answer.body.trim().slice(0, 160)
-  throw new Error(`INVITE_IMAGE_UPLOAD_FAILED_${answer.status}${reason && `:${reason}`}`)
+  if (upload.method !== 'PUT') throw new Error('INVITE_IMAGE_UPLOAD_METHOD_INVALID')
+  await sendFile(uri, upload, ({ status, body }) => {
+    const reason = body.trim().slice(0, 160)
+    return new Error(`INVITE_IMAGE_UPLOAD_FAILED_${status}${reason && `:${reason}`}`)
+  })
 }
 
 /** How many of the pictures a cloud backup doesn't know yet. */

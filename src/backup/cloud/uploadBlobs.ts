@@ -1,12 +1,12 @@
-import { REQUEST_FAILED, requireSignedIn } from '../../backend/accountApi'
+import { requireSignedIn } from '../../backend/accountApi'
 import {
   type CloudBackupSession,
   type CloudBackupUploadGrant,
   createCloudBackupBlobUploadUrl,
 } from '../../backend/cloudBackupApi'
-import { answerLimitFor } from '../../backend/request'
+import { sendFile } from '../../backend/sendFile'
 import { clock } from '../../platform/clock'
-import { cacheDirectory, deleteFile, uploadFile, writeInPieces } from '../../platform/files'
+import { cacheDirectory, deleteFile, writeInPieces } from '../../platform/files'
 import type { BackupBlob } from './buildBundle'
 
 const UPLOADS_AT_ONCE = 2
@@ -54,31 +54,19 @@ export async function uploadMissingBlobs(
 /** A file is sent from where it lies; what is held in memory goes through a file that is gone afterwards. */
 async function uploadIncrementalBlob(
   backupId: string,
-  { url, method, headers }: CloudBackupUploadGrant,
-  { sha256, sizeBytes, sourceUri, bytes }: BackupBlob,
+  grant: CloudBackupUploadGrant,
+  { sha256, sourceUri, bytes }: BackupBlob,
 ): Promise<void> {
-  const limit = AbortSignal.timeout(answerLimitFor(sizeBytes))
-  if (sourceUri) return uploadBackupFile(url, method, headers, sourceUri, limit)
+  if (grant.method !== 'PUT') throw new Error('CLOUD_BACKUP_UPLOAD_METHOD_INVALID')
+  const send = (file: string) =>
+    sendFile(file, grant, ({ status }) => new Error(`CLOUD_BACKUP_UPLOAD_FAILED_${status}`))
+  if (sourceUri) return send(sourceUri)
   if (!bytes) throw new Error('CLOUD_BACKUP_BLOB_MISSING_BYTES')
   const file = `${cacheDirectory()}cloud-backup-${encodeURIComponent(backupId)}-${sha256}.blob`
   try {
     await writeInPieces(file, add => add(bytes))
-    await uploadBackupFile(url, method, headers, file, limit)
+    await send(file)
   } finally {
     await deleteFile(file).catch(() => {})
   }
-}
-
-async function uploadBackupFile(
-  url: string,
-  method: string,
-  headers: Record<string, string>,
-  file: string,
-  signal: AbortSignal,
-): Promise<void> {
-  if (method !== 'PUT') throw new Error('CLOUD_BACKUP_UPLOAD_METHOD_INVALID')
-  const { status } = await uploadFile(file, url, { method, headers, signal }).catch(cause => {
-    throw new Error(REQUEST_FAILED, { cause })
-  })
-  if (status < 200 || status > 299) throw new Error(`CLOUD_BACKUP_UPLOAD_FAILED_${status}`)
 }

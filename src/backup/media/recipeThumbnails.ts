@@ -1,4 +1,4 @@
-import { drawSmallPicture } from '../../data/smallPictures'
+import { shrinkPicture } from '../../data/smallPictures'
 import {
   cacheDirectory,
   deleteFile,
@@ -49,9 +49,8 @@ export async function makeRecipeBackupThumbnail(
   }
 }
 
-async function drawThumbnail(source: string): Promise<BackupThumbnail | undefined> {
-  const small = await drawSmallPicture(source, SIZES, MOST_THUMBNAIL_BYTES)
-  if (!small) return undefined
+async function drawThumbnail(source: string): Promise<BackupThumbnail> {
+  const small = await shrinkPicture(source, SIZES, MOST_THUMBNAIL_BYTES)
   try {
     const digests = await digestFile(small.uri, small.sizeBytes)
     const folder = `${documentsDirectory()}cloud_backup_media_v1/`

@@ -116,37 +116,30 @@ test.each([
 
 const MEGABYTE = 1024 * 1024
 
-test.each<[string, [number, number], number, string[]]>([
-  ['a small one is drawn once', [2048, 1000], MEGABYTE, ['0.92']],
-  ['a square one gets its width', [3000, 3000], MEGABYTE, ['0.92', '0.92 width 2048']],
-  ['a tall one gets its height', [1500, 4000], MEGABYTE, ['0.92', '0.92 height 2048']],
-  ['a heavy one loses quality', [100, 100], 2.6 * MEGABYTE, ['0.92', '0.82', '0.72']],
-])('%s', async (_, [width, height], bytes, drawn) => {
-  const [image] = await pick(0)
-  if (!image) return
-  let count = 0
+test('a heavy photo loses quality, and one that never gets light enough fails and leaves nothing', async () => {
+  let bytes = 2.6 * MEGABYTE
   vi.mocked(resizePicture).mockImplementation(async (_, { quality }) => {
-    const uri = `${cacheDirectory()}drawn${count++}.jpg`
-    await writeText(uri, 'x'.repeat(bytes * quality))
-    return { uri, width, height }
-  })
-  const [prepared] = await prepareRecipeImportImages([image])
-  expect(prepared?.sizeBytes).toBeLessThanOrEqual(2 * MEGABYTE)
-  expect(
-    vi
-      .mocked(resizePicture)
-      .mock.calls.map(([, { quality, ...size }]) => [quality, ...Object.entries(size).flat()].join(' ')),
-  ).toEqual(drawn)
-  expect(await generatedFiles()).toHaveLength(1)
-})
-
-test('a photo that never gets small enough fails and leaves nothing', async () => {
-  vi.mocked(resizePicture).mockImplementation(async () => {
     const uri = `${cacheDirectory()}drawn.jpg`
-    await writeText(uri, 'x'.repeat(3 * MEGABYTE))
+    await writeText(uri, 'x'.repeat(bytes * quality))
     return { uri, width: 10, height: 10 }
   })
-  await expect(prepareRecipeImportImages(await pick(0))).rejects.toThrow('RECIPE_IMPORT_IMAGE_TOO_LARGE')
-  expect(resizePicture).toHaveBeenCalledTimes(7)
+  const images = await pick(0)
+  const [prepared] = await prepareRecipeImportImages(images)
+  expect(prepared?.sizeBytes).toBeLessThanOrEqual(2 * MEGABYTE)
+  const sizes = vi.mocked(resizePicture).mock.calls.map(([, size]) => size)
+  expect(sizes).toEqual([0.92, 0.82, 0.72].map(quality => ({ longest: 2048, quality })))
+  expect(await generatedFiles()).toEqual(['drawn.jpg'])
+
+  bytes = 7 * MEGABYTE
+  await expect(prepareRecipeImportImages(images)).rejects.toThrow('RECIPE_IMPORT_IMAGE_TOO_LARGE')
   expect(await generatedFiles()).toEqual([])
+})
+
+test('a file that is no photo is told as such', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const [image] = await pick(0)
+  await writeText(String(image?.localUri), 'a letter')
+  await expect(prepareRecipeImportImages(image ? [image] : [])).rejects.toThrow(
+    'RECIPE_IMPORT_IMAGE_PREPARE_FAILED',
+  )
 })

@@ -1,27 +1,18 @@
-import { bytesToHex } from '@noble/hashes/utils.js'
+import { type PictureToSend, preparePicture } from '../../data/picturesToSend'
+import { PictureTooLargeError } from '../../data/smallPictures'
 import { isStorageFull } from '../../domain/storageFull'
-import { sha256 } from '../../platform/digests'
-import { deleteFile, fileInfo, readPart } from '../../platform/files'
-import { resizePicture } from '../../platform/pictures'
+import { deleteFile, fileInfo } from '../../platform/files'
 import { type ImportImage, MOST_IMPORT_IMAGES } from '../importInput'
 import { RecipeImportUploadError } from './uploadError'
 
 /** A picked photo with the JPEG that is made of it for the way. */
-export interface PreparedImportImage {
-  imageId: string
+export interface PreparedImportImage extends PictureToSend {
   /** The picked file, which stays as it is. */
   localUri: string
-  uploadUri: string
-  order: number
-  contentType: 'image/jpeg'
-  sizeBytes: number
-  sha256: string
 }
 
-const LONGEST_SIDE = 2048
 const MOST_BYTES = 2 * 1024 * 1024
-/** Tried in turn until the file is small enough. */
-const QUALITIES = [0.92, 0.82, 0.72, 0.62, 0.52, 0.42, 0.32]
+const SIZES = [0.92, 0.82, 0.72, 0.62, 0.52, 0.42, 0.32].map(quality => ({ longest: 2048, quality }))
 
 /** Gives them in their order. When one fails, nothing of the others stays. */
 export async function prepareRecipeImportImages(images: ImportImage[]): Promise<PreparedImportImage[]> {
@@ -52,48 +43,15 @@ export function requireImageCount({ length }: readonly unknown[]): void {
 }
 
 export async function deletePreparedFiles(prepared: PreparedImportImage[]): Promise<void> {
-  for (const { uploadUri, localUri } of prepared) await deleteGenerated(uploadUri, localUri)
+  for (const { uri } of prepared) if ((await fileInfo(uri)).exists) await deleteFile(uri)
 }
 
-async function deleteGenerated(uri: string, localUri: string): Promise<void> {
-  if (uri !== localUri && (await fileInfo(uri)).exists) await deleteFile(uri)
-}
-
-async function prepareImage({ id, localUri, order }: ImportImage): Promise<PreparedImportImage> {
-  let uploadUri = localUri
-  /** Always from the photo itself, so that no quality is lost twice. */
-  const draw = async (quality: number, size: { width?: number; height?: number } = {}) => {
-    await deleteGenerated(uploadUri, localUri)
-    const drawn = await resizePicture(localUri, { ...size, quality }).catch(error => {
-      console.warn('[recipeImport] A photo could not be opened', error)
-      throw isStorageFull(error) ? error : new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_PREPARE_FAILED')
-    })
-    uploadUri = drawn.uri
-    return drawn
-  }
-  try {
-    const [best = 1, ...lower] = QUALITIES
-    const { width, height } = await draw(best)
-    const isTooLarge = Math.max(width, height) > LONGEST_SIDE
-    const size = isTooLarge ? { [width >= height ? 'width' : 'height']: LONGEST_SIDE } : {}
-    if (isTooLarge) await draw(best, size)
-    let sizeBytes = await measure(uploadUri)
-    for (const quality of lower) {
-      if (sizeBytes <= MOST_BYTES) break
-      await draw(quality, size)
-      sizeBytes = await measure(uploadUri)
-    }
-    if (sizeBytes === 0) throw new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_PREPARE_FAILED')
-    if (sizeBytes > MOST_BYTES) throw new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_TOO_LARGE')
-    const digest = bytesToHex(sha256(await readPart(uploadUri, 0, sizeBytes)))
-    return { imageId: id, localUri, uploadUri, order, contentType: 'image/jpeg', sizeBytes, sha256: digest }
-  } catch (error) {
-    await deleteGenerated(uploadUri, localUri)
-    throw error
-  }
-}
-
-async function measure(uri: string): Promise<number> {
-  const { isDirectory, size = 0 } = await fileInfo(uri)
-  return isDirectory ? 0 : size
+async function prepareImage({ id, localUri }: ImportImage): Promise<PreparedImportImage> {
+  const picture = await preparePicture(id, localUri, SIZES, MOST_BYTES).catch(error => {
+    if (error instanceof PictureTooLargeError)
+      throw new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_TOO_LARGE')
+    console.warn('[recipeImport] A photo could not be opened', error)
+    throw isStorageFull(error) ? error : new RecipeImportUploadError('RECIPE_IMPORT_IMAGE_PREPARE_FAILED')
+  })
+  return { ...picture, localUri }
 }

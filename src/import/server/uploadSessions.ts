@@ -1,7 +1,9 @@
 import { type BackEndRequest, readRefusal, requestBackEnd } from '../../backend/request'
+import { sendFile, type UploadTarget } from '../../backend/sendFile'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { announcePicture } from '../../data/picturesToSend'
 import { parseJson } from '../../domain/json'
-import { uploadFile } from '../../platform/files'
+import type { UploadAnswer } from '../../platform/files'
 import { type PreparedImportImage, requireImageCount } from './preparedImages'
 import { RecipeImportUploadError, refusal, stopWhenCancelled } from './uploadError'
 
@@ -14,11 +16,8 @@ export interface RecipeImportUploadSession {
   uploads: UploadInstruction[]
 }
 
-interface UploadInstruction {
+interface UploadInstruction extends UploadTarget {
   imageId: string
-  method: 'PUT'
-  url: string
-  headers: Record<string, string>
 }
 
 export interface CompletedImage {
@@ -37,7 +36,7 @@ interface Answer {
   upload_id?: string
   cleanup_token?: string
   expires_at?: unknown
-  uploads?: { image_id: string; upload: { method: string; url: string; headers?: Record<string, string> } }[]
+  uploads?: { image_id: string; upload: UploadTarget }[]
   images?: { image_id: string; url: string; expires_in: unknown }[]
 }
 
@@ -48,20 +47,15 @@ export async function createRecipeImportUploadSession(
   { signal }: Cancellable = {},
 ): Promise<RecipeImportUploadSession> {
   requireImageCount(prepared)
-  const images = prepared.map(({ imageId, contentType, sizeBytes, sha256 }) => ({
-    image_id: imageId,
-    content_type: contentType,
-    size_bytes: sizeBytes,
-    sha256,
-  }))
+  const images = prepared.map(announcePicture)
   const answer = await send(UPLOADS, { method: 'POST', body: JSON.stringify({ images }), signal })
   return {
     uploadId: required(answer.upload_id),
     cleanupToken: required(answer.cleanup_token),
     expiresAt: answer.expires_at,
-    uploads: required(answer.uploads).map(({ image_id, upload: { method, url, headers = {} } }) => {
-      if (method !== 'PUT') throw new RecipeImportUploadError('RECIPE_IMPORT_UPLOAD_FAILED')
-      return { imageId: image_id, method, url, headers }
+    uploads: required(answer.uploads).map(({ image_id, upload }) => {
+      if (upload.method !== 'PUT') throw new RecipeImportUploadError('RECIPE_IMPORT_UPLOAD_FAILED')
+      return { ...upload, imageId: image_id }
     }),
   }
 }
@@ -72,17 +66,18 @@ export async function uploadRecipeImportObjects(
   prepared: PreparedImportImage[],
   { signal }: Cancellable = {},
 ): Promise<void> {
-  for (const { imageId, url, method, headers } of uploads) {
+  const refused = ({ status, headers }: UploadAnswer) =>
+    refusal({ status, retryAfter: headers['retry-after'] })
+  for (const target of uploads) {
     stopWhenCancelled(signal)
-    const image = prepared.find(image => image.imageId === imageId)
+    const image = prepared.find(({ imageId }) => imageId === target.imageId)
     if (!image) throw new RecipeImportUploadError('RECIPE_IMPORT_UPLOAD_INCOMPLETE')
-    const answer = await uploadFile(image.uploadUri, url, { method, headers, signal }).catch(error => {
+    await sendFile(image.uri, target, refused, signal).catch(error => {
       stopWhenCancelled(signal)
-      throw error
+      // A broken connection is known by its own words: another try may mend it.
+      throw error.cause ?? error
     })
     stopWhenCancelled(signal)
-    const { status } = answer
-    if (status < 200 || status > 299) throw refusal({ status, retryAfter: answer.headers['retry-after'] })
   }
   if (uploads.length !== prepared.length) throw new RecipeImportUploadError('RECIPE_IMPORT_UPLOAD_INCOMPLETE')
 }

@@ -1,10 +1,10 @@
 import { getBackendBaseUrl } from '../../backend/address'
-import { answerLimitFor, type BackEndRequest, requestBackEnd } from '../../backend/request'
+import { type BackEndRequest, requestBackEnd } from '../../backend/request'
+import { sendFile, type UploadTarget } from '../../backend/sendFile'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { announcePicture, type PictureToSend } from '../../data/picturesToSend'
 import { isRecord, parseJson } from '../../domain/json'
-import { clock } from '../../platform/clock'
-import { uploadFile } from '../../platform/files'
-import { prepareRecipeShareImages, type RecipeShareImage } from '../snapshot/preparedImages'
+import { prepareRecipeShareImages } from '../snapshot/preparedImages'
 import type { RecipeShareImageEntry } from '../snapshot/receivedImages'
 import { buildRecipeShareSnapshot, type RecipeToShare } from '../snapshot/recipeSnapshot'
 
@@ -30,7 +30,7 @@ export interface PublicRecipeShare {
 interface UploadEntry {
   image_id?: string
   imageId?: string
-  upload: { url: string; method?: 'PUT' | 'POST' | 'PATCH'; headers?: Record<string, string> }
+  upload: Omit<UploadTarget, 'method'> & Partial<UploadTarget>
 }
 
 const SHARES = '/api/recipe-shares'
@@ -45,12 +45,7 @@ export async function createRecipeShareLink(recipe: RecipeToShare): Promise<stri
   try {
     const { share_id, finalize_token, uploads } = await post('', {
       recipe: buildRecipeShareSnapshot(recipe, images),
-      images: images.map(({ imageId, contentType, sizeBytes, sha256 }) => ({
-        image_id: imageId,
-        content_type: contentType,
-        size_bytes: sizeBytes,
-        sha256,
-      })),
+      images: images.map(announcePicture),
     })
     if (!String(finalize_token ?? '').trim()) throw new Error('RECIPE_SHARE_FINALIZE_TOKEN_MISSING')
     for (const entry of Array.isArray(uploads) ? uploads : []) await upload(entry, images)
@@ -62,13 +57,14 @@ export async function createRecipeShareLink(recipe: RecipeToShare): Promise<stri
   }
 }
 
-async function upload({ image_id, imageId, upload }: UploadEntry, images: RecipeShareImage[]): Promise<void> {
+async function upload({ image_id, imageId, upload }: UploadEntry, images: PictureToSend[]): Promise<void> {
   const image = images.find(image => image.imageId === (image_id || imageId))
   if (!image) throw new Error('RECIPE_SHARE_UPLOAD_MISSING_IMAGE')
-  const { url, method = 'PUT', headers = {} } = upload
-  const signal = clock.limit(answerLimitFor(image.sizeBytes))
-  const { status } = await uploadFile(image.uri, url, { method, headers, signal })
-  if (status < 200 || status > 299) throw new RecipeShareApiError(status, 'RECIPE_SHARE_UPLOAD_FAILED')
+  await sendFile(
+    image.uri,
+    { method: 'PUT', ...upload },
+    ({ status }) => new RecipeShareApiError(status, 'RECIPE_SHARE_UPLOAD_FAILED'),
+  )
 }
 
 /** Links are https, unless the back end itself isn't: one at home may have an address in the home's network. */

@@ -1,27 +1,13 @@
-import { bytesToHex } from '@noble/hashes/utils.js'
 import { downloadPicture } from '../../data/pictureFiles'
+import { type PictureToSend, preparePicture } from '../../data/picturesToSend'
 import { clock } from '../../platform/clock'
-import { sha256 } from '../../platform/digests'
-import { cacheDirectory, deleteFile, fileInfo, readPart } from '../../platform/files'
-import { resizePicture } from '../../platform/pictures'
+import { cacheDirectory, deleteFile, fileInfo } from '../../platform/files'
 import { randomUUID } from '../../platform/random'
 import { listRecipeImages, type RecipeToShare } from './recipeSnapshot'
 
-/** A picture of a recipe, made ready for the way. */
-export interface RecipeShareImage {
-  /** What the recipe's snapshot calls it. */
-  imageId: string
-  /** The file to send, for as long as the set isn't cleaned up. */
-  uri: string
-  contentType: 'image/jpeg'
-  sizeBytes: number
-  /** 64 hexadecimal digits in lower case. */
-  sha256: string
-}
-
 export interface PreparedRecipeImages {
   /** The cover first, then those of the steps. */
-  images: RecipeShareImage[]
+  images: PictureToSend[]
   /** Deletes the files. To be called once they are sent, and also when that fails. */
   cleanup: () => Promise<void>
 }
@@ -29,8 +15,9 @@ export interface PreparedRecipeImages {
 const SITE_LIMIT_MS = 20_000
 const WIDTH = 1600
 const MOST_BYTES = 1024 * 1024
-/** Tried in turn until the file is small enough; the last one does at any size. */
-const QUALITIES = [0.82, 0.68, 0.54, 0.4]
+const SIZES = [0.82, 0.68, 0.54].map(quality => ({ width: WIDTH, quality }))
+/** No picture is left out for its weight. */
+const LAST_SIZE = { width: WIDTH, quality: 0.4 }
 
 /**
  * Leaves a lost picture out, which this phone can't show either. When another one fails, nothing of the others stays.
@@ -43,11 +30,16 @@ export async function prepareRecipeShareImages(
     await Promise.all(files.splice(0).map(file => deleteFile(file).catch(() => {})))
   }
   try {
-    const images: RecipeShareImage[] = []
+    const images: PictureToSend[] = []
     // One by one: an open photo takes some 50 MB.
     for (const { imageId, uri } of listRecipeImages(recipe)) {
       const source = await findPicture(uri, files)
-      if (source) images.push({ imageId, ...(await prepareImage(source, files)) })
+      if (!source) continue
+      const image = await preparePicture(imageId, source, SIZES, MOST_BYTES).catch(() =>
+        preparePicture(imageId, source, [LAST_SIZE], Number.POSITIVE_INFINITY),
+      )
+      files.push(image.uri)
+      images.push(image)
     }
     return { images, cleanup }
   } catch (error) {
@@ -56,9 +48,7 @@ export async function prepareRecipeShareImages(
   }
 }
 
-// Both enter every file that they make into the list.
-
-/** The picture as a file; null when that is gone, or when its site doesn't give it. */
+/** The picture as a file, entered into the list when it is a copy; null when it is gone, or its site doesn't give it. */
 async function findPicture(uri: string, files: string[]): Promise<string | null> {
   if (uri.startsWith('file:')) return (await fileInfo(uri)).exists ? uri : null
   if (!/^https?:/i.test(uri)) return uri
@@ -68,17 +58,4 @@ async function findPicture(uri: string, files: string[]): Promise<string | null>
     () => copy,
     () => null,
   )
-}
-
-async function prepareImage(source: string, files: string[]): Promise<Omit<RecipeShareImage, 'imageId'>> {
-  let drawn = ''
-  let sizeBytes = 0
-  for (const quality of QUALITIES) {
-    drawn = (await resizePicture(source, { width: WIDTH, quality })).uri
-    files.push(drawn)
-    sizeBytes = (await fileInfo(drawn)).size ?? 0
-    if (sizeBytes <= MOST_BYTES) break
-  }
-  const digest = bytesToHex(sha256(await readPart(drawn, 0, sizeBytes)))
-  return { uri: drawn, contentType: 'image/jpeg', sizeBytes, sha256: digest }
 }
