@@ -1,6 +1,6 @@
 import type { UploadTarget } from '../backend/sendFile'
 import type { RecipeShareSnapshot } from '../sharing/snapshot/recipeSnapshot'
-import type { InviteBackupImageSource } from './backedUpPictures/recipeImages'
+import type { InviteBackupImageSource } from './backedUpPictures/inviteBackupImages'
 
 /** Begins the plan ids of invites that have no plan yet. No two invites share such an id. */
 export const STANDALONE_PLAN = 'dish-invite:standalone:'

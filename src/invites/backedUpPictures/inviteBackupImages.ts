@@ -21,9 +21,19 @@ import {
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import type { Recipe } from '../../domain/records'
 import { readPart } from '../../platform/files'
-import { fitInvite, type InviteBackupImageSource, recipeImages } from './recipeImages'
+import { listRecipeImages } from '../../sharing/snapshot/recipeSnapshot'
 
 type InvitedRecipe = Pick<Recipe, 'id' | 'image' | 'thumbnailImage' | 'steps'>
+
+/** A picture of a recipe as an invite names it, so that the back end takes it from the cloud backup. */
+export interface InviteBackupImageSource {
+  /** "cover", or "step:" and the place of the step. */
+  image_id: string
+  sha256: string
+  size_bytes: number
+  content_type: string
+  content_md5?: string
+}
 
 /** What a cloud backup knows of the pictures that an invite shows. */
 export interface PreparedInviteBackupImages {
@@ -36,6 +46,7 @@ export interface PreparedInviteBackupImages {
 }
 
 const FILES_AT_ONCE = 8
+const MOST_BYTES_OF_RECIPE = 20 * 1024 * 1024
 
 /** `onStart` is called once nobody else works with the pictures' digests any more. */
 export function prepareDishInviteBackupImages(
@@ -76,13 +87,13 @@ async function findSources(
   recipes: InvitedRecipe[],
   known: Map<string, BackupMediaDigest | undefined>,
 ): Promise<PreparedInviteBackupImages['sources']> {
-  const values = new Set(recipes.flatMap(recipe => recipeImages(recipe).map(({ value }) => value)))
+  const values = new Set(recipes.flatMap(recipe => listRecipeImages(recipe).map(({ uri }) => uri)))
   const verified = await mapFiles(values, value => verify(value, known.get(value)))
   const sources: PreparedInviteBackupImages['sources'] = new Map()
   for (const recipe of recipes) {
-    const slots = recipeImages(recipe)
-    const images = slots.flatMap(({ imageId, value }) => {
-      const digest = verified.get(value)
+    const slots = listRecipeImages(recipe)
+    const images = slots.flatMap(({ imageId, uri }) => {
+      const digest = verified.get(uri)
       return digest ? [describe(imageId, digest)] : []
     })
     const isComplete = images.length > 0 && images.length === slots.length
@@ -90,6 +101,10 @@ async function findSources(
   }
   return sources
 }
+
+/** Whether an invite takes so much of one recipe. */
+export const fitInvite = (images: InviteBackupImageSource[]): boolean =>
+  images.reduce((sum, { size_bytes }) => sum + size_bytes, 0) <= MOST_BYTES_OF_RECIPE
 
 const describe = (
   imageId: string,

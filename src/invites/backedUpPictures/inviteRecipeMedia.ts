@@ -4,8 +4,12 @@ import { isSha256 } from '../../backup/media/digests'
 import { isWebImageType } from '../../backup/media/imageSignatures'
 import { managedDocumentRelativePath } from '../../data/pictureFiles'
 import type { Recipe } from '../../domain/records'
-import type { PreparedInviteBackupImages } from './inviteBackupImages'
-import { fitInvite, type InviteBackupImageSource, recipeImages } from './recipeImages'
+import { listRecipeImages } from '../../sharing/snapshot/recipeSnapshot'
+import {
+  fitInvite,
+  type InviteBackupImageSource,
+  type PreparedInviteBackupImages,
+} from './inviteBackupImages'
 
 /** By recipe id. Missing are the recipes with a picture that the back end can't take from the backup. */
 export type InviteRecipeMedia = Record<string, RecipeMedia>
@@ -16,22 +20,22 @@ export interface RecipeMedia {
   thumbnailSha256?: string
 }
 
-export const MOST_RECIPE_IMAGES = 101
+const MOST_RECIPE_IMAGES = 101
 
 /** Finds the pictures of recipes in a backup. On the phone they must lie in the app's folders. */
 export function recipeMediaForSnapshot(recipes: BackedUpRecipe[], media: MediaDigest[]): InviteRecipeMedia {
   const pictures = new Map(media.filter(canBeShown).map(picture => [`blob://${picture.sha256}`, picture]))
   const recipeMedia: InviteRecipeMedia = {}
   for (const { id, onPhone, inBackup } of recipes) {
-    const local = recipeImages(onPhone)
-    const images = recipeImages(inBackup).flatMap(({ imageId, value }) => {
-      const picture = pictures.get(value)
+    const local = listRecipeImages(onPhone)
+    const images = listRecipeImages(inBackup).flatMap(({ imageId, uri }) => {
+      const picture = pictures.get(uri)
       return picture ? [describe(imageId, picture)] : []
     })
     const isComplete =
       images.length === local.length &&
       images.every(({ image_id }, index) => image_id === local[index]?.imageId)
-    const isOwn = local.every(({ value }) => managedDocumentRelativePath(value) !== undefined)
+    const isOwn = local.every(({ uri }) => managedDocumentRelativePath(uri) !== undefined)
     if (!isComplete || !isOwn || images.length > MOST_RECIPE_IMAGES || !fitInvite(images)) continue
     const thumbnailSha256 = pictures.get(inBackup.thumbnailImage ?? '')?.sha256
     recipeMedia[id] = { images, thumbnailSha256 }
@@ -67,9 +71,9 @@ export function preparedImagesForSnapshot(
     if (!media) continue
     prepared.sources.set(recipe.id, media.images)
     const digests = new Map(media.images.map(({ image_id, sha256 }) => [image_id, sha256]))
-    for (const { imageId, value } of recipeImages(recipe)) {
+    for (const { imageId, uri } of listRecipeImages(recipe)) {
       const sha256 = digests.get(imageId)
-      if (sha256) prepared.mediaDigests.set(value, sha256)
+      if (sha256) prepared.mediaDigests.set(uri, sha256)
     }
     const cover = recipe.image?.trim()
     if (cover && media.thumbnailSha256) prepared.thumbnailDigests.set(cover, media.thumbnailSha256)

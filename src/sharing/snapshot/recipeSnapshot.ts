@@ -36,8 +36,8 @@ const stepImageId = (place: number): string => `step:${place}`
 /** What of a recipe is shared. */
 export type RecipeToShare = Omit<NewRecipe, 'viewCount' | 'sourceShareId'>
 
-/** The pictures that a snapshot of the recipe names, in their order. */
-export function listRecipeImages({ image, steps }: Pick<RecipeToShare, 'image' | 'steps'>) {
+/** The pictures that a snapshot of the recipe names: its cover, then those of its steps. */
+export function listRecipeImages({ image, steps = [] }: Partial<Pick<RecipeToShare, 'image' | 'steps'>>) {
   const all = [
     { imageId: COVER, uri: trimmed(image) },
     ...steps.map((step, place) => ({ imageId: stepImageId(place), uri: trimmed(step.image) })),
