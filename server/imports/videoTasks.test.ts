@@ -56,7 +56,7 @@ test('without a model the texts have to do, subtitles among them', async () => {
 })
 
 test.each([
-  [playedLinks.xiaohongshuGone, 'note', '未能从小红书获取到'],
+  [playedLinks.xiaohongshuGone, 'note', '没有读到这篇小红书笔记'],
   ['https://www.example.org/soup.mp4', 'direct', '视频没有字幕和文字说明'],
 ])('%s fails with what to do', async (url, mode, message) => {
   server = await startTestServer()

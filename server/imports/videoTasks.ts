@@ -26,7 +26,7 @@ interface VideoRequest {
 }
 
 const MOST_PICTURES = 18
-const EMPTY_NOTE = '未能从小红书获取到有效图片或菜谱文字，请确认链接仍可访问后重试'
+const EMPTY_NOTE = '没有读到这篇小红书笔记。请确认链接还能打开，或复制笔记文字来导入'
 const TRANSCRIBE =
   '请逐字抄录这些图片里的全部文字，按图片的顺序，保留食材、用量和步骤。只输出文字，不要解释；没有文字的图片跳过。'
 

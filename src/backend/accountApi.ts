@@ -1,3 +1,4 @@
+import { Failure } from '../domain/failure'
 import { parseJson } from '../domain/json'
 import { clock } from '../platform/clock'
 import { type BackEndRequest, readRefusal, requestBackEnd } from './request'
@@ -35,15 +36,15 @@ export class AccountApiHttpError extends Error {
 }
 
 /** Somebody signed out, or in with another account, while a call was under way. */
-class AuthSessionChangedError extends Error {
+class AuthSessionChangedError extends Failure {
   override name = 'AuthSessionChangedError'
 
   constructor() {
-    super('登录状态已变更，请重试')
+    super('backEnd.accountChanged', '登录状态已变更，请重试')
   }
 }
 
-export const REQUEST_FAILED = '网络请求失败，请稍后重试'
+const REQUEST_FAILED = '网络请求失败，请稍后重试'
 /** An access token with less time left than this is refreshed before it is used. */
 const REFRESH_MARGIN_MS = 120_000
 
@@ -113,7 +114,7 @@ export async function authorizedRequestWithSession<Answer>(
   options: RequestOptions = {},
 ): Promise<{ result: Answer; session: AuthSession }> {
   const stored = await readAuthSession()
-  if (!stored) throw new Error('请先登录')
+  if (!stored) throw new Failure('backEnd.signInFirst', '请先登录')
   let session = await refreshWhenExpiring(stored)
   let response = await sendAuthorized(path, options, session)
   if (response.status === 401) {
@@ -123,7 +124,9 @@ export async function authorizedRequestWithSession<Answer>(
     response = await sendAuthorized(path, options, session)
     if (response.status === 401) {
       const removed = await clearAuthSessionIfRefreshTokenMatches(session.refreshToken)
-      throw removed ? new Error('登录已过期，请重新登录') : new AuthSessionChangedError()
+      throw removed
+        ? new Failure('backEnd.signInExpired', '登录已过期，请重新登录')
+        : new AuthSessionChangedError()
     }
   }
   const answer = parseResponse<Answer>(response)
@@ -141,8 +144,7 @@ export async function requireSignedIn(userId: string): Promise<void> {
 
 /** A part of an answer that the app can't go on without; a public network's log-in page lacks it, for one. */
 export function answered<Part>(part: Part | null | undefined): Part {
-  if (!part) throw new Error(REQUEST_FAILED)
-  return part
+  return part || failConnection()
 }
 
 function post(body: unknown): RequestOptions {
@@ -155,8 +157,8 @@ function send(path: string, options: RequestOptions): Promise<Response> {
 }
 
 /** Each platform tells of a broken connection in technical words of its own. */
-export function failConnection(cause: unknown): never {
-  throw new Error(REQUEST_FAILED, { cause })
+export function failConnection(cause?: unknown): never {
+  throw new Failure('backEnd.notReached', REQUEST_FAILED, { cause })
 }
 
 function sendAuthorized(path: string, options: RequestOptions, session: AuthSession): Promise<Response> {

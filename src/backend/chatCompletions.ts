@@ -1,3 +1,4 @@
+import { Failure } from '../domain/failure'
 import { getBackendBaseUrl, getBackendRequestHeaders } from './address'
 import { observeRemoteTask, type RemoteTaskReply, type RemoteTaskSession } from './remoteTasks'
 import { type BackEndRequest, readRefusal, requestBackEnd } from './request'
@@ -75,7 +76,7 @@ export async function fetchChatCompletions(
   })
   if (answer?.error?.message) throw new Error(answer.error.message)
   const text = answer?.choices?.[0]?.message?.content
-  if (!text) throw new Error('AI 未返回有效内容')
+  if (!text) throw new Failure('importFailures.noRecipe', 'AI 未返回有效内容')
   return text
 }
 

@@ -1,3 +1,4 @@
+import { Failure } from '../domain/failure'
 import { isPrivateAddress } from '../domain/webAddresses'
 import { answered, authorizedRequest, type RequestOptions } from './accountApi'
 import { getBackendBaseUrl } from './address'
@@ -166,7 +167,8 @@ const LARGE_ANSWER = { timeLimitMs: 10 * 60_000 }
  * from passes here before anything is sent.
  */
 function requireEncryption(address: string): void {
-  if (!isPrivateAddress(address)) throw new Error('备份只通过加密连接（https）传输，当前服务不支持')
+  if (isPrivateAddress(address)) return
+  throw new Failure('backEnd.backupNotEncrypted', '备份只通过加密连接（https）传输，当前服务不支持')
 }
 
 async function request<Answer>(

@@ -1,3 +1,4 @@
+import { Failure, type FailureKey } from '../domain/failure'
 import { isRecord, parseJson } from '../domain/json'
 import { isAppActive, subscribeAppActive } from '../platform/appState'
 import { clock } from '../platform/clock'
@@ -58,13 +59,17 @@ export interface RemoteTaskReply {
 
 export type RemoteTaskErrorKind = 'cancelled' | 'request' | 'expired' | 'failed'
 
-export class RemoteTaskError extends Error {
+export class RemoteTaskError extends Failure {
   override name = 'RemoteTaskError'
   readonly kind: RemoteTaskErrorKind
   readonly status?: number
 
-  constructor(kind: RemoteTaskErrorKind, message: string, status?: number) {
-    super(message)
+  constructor(
+    kind: RemoteTaskErrorKind,
+    message: string,
+    { status, key }: { status?: number; key?: FailureKey } = {},
+  ) {
+    super(key, message)
     this.kind = kind
     this.status = status
   }
@@ -180,7 +185,7 @@ async function read(
         if (++broken === BROKEN_ANSWERS) throw error
       }
     }
-    if (reply?.status === 404) throw new RemoteTaskError('expired', '识别任务不存在或已过期', 404)
+    if (reply?.status === 404) throw interruption('expired', '识别任务不存在或已过期', 404)
     const busy = reply && (reply.status === 408 || reply.status === 429 || reply.status >= 500)
     if (reply && !reply.ok && !busy) throw refusal(reply)
     await waitInterval(options)
@@ -247,26 +252,31 @@ function stopWhenCancelled(signal: AbortSignal | undefined): void {
 }
 
 function stopWhenFailed({ status, error }: RemoteTaskStatus): void {
-  if (status === 'failed') throw new RemoteTaskError('failed', error ? String(error) : '识别任务执行失败')
+  if (status !== 'failed') return
+  throw error ? new RemoteTaskError('failed', String(error)) : interruption('failed', '识别任务执行失败')
 }
 
 // The text is kept for every kind of task: callers go by the kind.
 const cancellation = () => new RemoteTaskError('cancelled', 'Recipe import cancelled')
 
+/** The back end can't say what has become of the task. */
+const interruption = (kind: RemoteTaskErrorKind, message: string, status?: number) =>
+  new RemoteTaskError(kind, message, { status, key: 'importFailures.interrupted' })
+
 const refusal = ({ status, body }: RemoteTaskReply) =>
-  new RemoteTaskError('request', `${status}: ${body}`, status)
+  new RemoteTaskError('request', `${status}: ${body}`, { status })
 
 function parseAnswer(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {
-    throw new RemoteTaskError('request', '识别任务响应格式错误')
+    throw interruption('request', '识别任务响应格式错误')
   }
 }
 
 function asStatus(answer: unknown): RemoteTaskStatus {
   if (isRecord(answer)) return answer
-  throw new RemoteTaskError('request', '识别任务响应格式错误')
+  throw interruption('request', '识别任务响应格式错误')
 }
 
 const storageKey = ({ batchId }: RemoteTaskSession, stage: string) => `${STORAGE_PREFIX}${batchId}:${stage}`

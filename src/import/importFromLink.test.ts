@@ -2,6 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { playedLinks } from '../../server/outsidePages/playedSites/playedSites'
 import type { RemoteTaskIdentity } from '../backend/remoteTasks'
 import { type RunningBackEnd, startBackEnd } from '../backend/runningBackEnd'
+import { translators } from '../frame/texts'
+import { failureText } from '../frame/texts/failureText'
 import { passTime, passTimeUntil } from '../platform/clock.node'
 import { phone, takeNewPhone } from '../platform/testPhone.node'
 import { importRecipeFromUrl } from './importFromLink'
@@ -46,14 +48,15 @@ test.each<[keyof typeof playedLinks, string, number, string, string]>([
 })
 
 test.each([
-  ['看看这个', '未能从输入中提取有效链接'],
-  [playedLinks.ordinaryWithoutText, '无法获取有效内容'],
-  [playedLinks.xiaohongshuGone, '未能从小红书获取到'],
-  ['https://www.xiachufang.com/recipe/1000403/', '访问验证'],
-  ['https://www.douyin.com/video/7300403', '访问验证'],
-  ['https://www.example.org/0404', 'HTTP 404'],
-])('「%s」 fails with %s', async (link, message) => {
-  await expect(importLink(link)).rejects.toThrow(message)
+  ['看看这个', 'importFailures.linkInvalid'],
+  [playedLinks.ordinaryWithoutText, 'importFailures.pageWithoutRecipe'],
+  [playedLinks.xiaohongshuGone, 'backEnd.noteUnreadable'],
+  ['https://www.xiachufang.com/recipe/1000403/', 'importFailures.siteRefuses'],
+  ['https://www.douyin.com/video/7300403', 'importFailures.siteRefuses'],
+  ['https://www.example.org/0404', 'importFailures.pageGone'],
+] as const)('「%s」 fails with the text %s', async (link, key) => {
+  const told = await importLink(link).catch(error => failureText(translators.en, error))
+  expect(told).toBe(translators.en(key))
 })
 
 test('a recipe that was shared whole needs no page behind its link', async () => {

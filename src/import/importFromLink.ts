@@ -1,4 +1,5 @@
 import { CONNECTION_FAILURE } from '../domain/connectionFailure'
+import { Failure } from '../domain/failure'
 import { XIAOHONGSHU_SITE_DOMAIN } from '../domain/platformHosts'
 import { extractFirstUrl, removeHttpUrls } from '../domain/webAddresses'
 import type { ExtractedRecipe } from './extraction/extractedRecipe'
@@ -51,7 +52,12 @@ export async function importRecipeFromUrl(
   options: LinkImportOptions = {},
 ): Promise<ExtractedRecipe[]> {
   const address = extractFirstUrl(link)
-  if (!address) throw new Error('未能从输入中提取有效链接，请粘贴包含链接的文本或直接输入链接')
+  if (!address) {
+    throw new Failure(
+      'importFailures.linkInvalid',
+      '未能从输入中提取有效链接，请粘贴包含链接的文本或直接输入链接',
+    )
+  }
   const sourceBlock = buildSourceTextBlock(options.sourceText ?? link, address)
   const job = beginLinkImport(normalizeSupportedPlatformUrl(address), sourceBlock, options)
   return finishLinkImport(job, await followRoad(job))
@@ -83,7 +89,7 @@ async function followRoad(job: LinkImport): Promise<ExtractedRecipe[]> {
   } catch (error) {
     // The link isn't at fault: the site has shown nothing of it.
     const isRefused = isRefusalPage(page.html) && maySucceedOtherwise(error)
-    throw isRefused ? new Error('页面暂时触发访问验证，请稍后重试') : error
+    throw isRefused ? new Failure('importFailures.siteRefuses', '页面暂时触发访问验证，请稍后重试') : error
   }
 }
 
@@ -160,7 +166,9 @@ async function readBilibiliVideo(
     ...artifact,
     fallbackCoverUrl: artifact.coverUrl,
   })
-  if (!task.combined.trim()) throw new Error('Bilibili 客户端产物未识别到有效内容')
+  if (!task.combined.trim()) {
+    throw new Failure('backEnd.videoWithoutText', 'Bilibili 客户端产物未识别到有效内容')
+  }
   return withCover(readTaskRecipes(job, task), task.coverUrl || artifact.coverUrl)
 }
 
@@ -169,7 +177,9 @@ async function importRecipeFromVideo(job: LinkImport): Promise<ExtractedRecipe[]
   const { videoUrl, coverUrl, signal } = options
   report('正在获取视频字幕…', 30)
   const task = await runRecipeTask(job, url, { mode: 'direct', videoUrl, coverUrl })
-  if (task.combined.trim().length < SHORTEST_SPEECH) throw new Error('无法获取视频文案，请检查链接是否有效')
+  if (task.combined.trim().length < SHORTEST_SPEECH) {
+    throw new Failure('backEnd.videoWithoutText', '无法获取视频文案，请检查链接是否有效')
+  }
   const recipes = readTaskRecipes(job, task)
   const isCovered = !isBilibiliUrl(url) || recipes.every(({ image }) => image)
   return isCovered

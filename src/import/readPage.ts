@@ -1,4 +1,5 @@
 import { RemoteTaskError } from '../backend/remoteTasks'
+import { Failure } from '../domain/failure'
 import { DOUYIN_IMAGE_LABEL } from '../domain/platformHosts'
 import { extractRecipeNameCandidates } from './extraction/dishNames'
 import type { ExtractedRecipe, RecipeImportResumeInfo } from './extraction/extractedRecipe'
@@ -29,8 +30,6 @@ import {
 /** A longer note is read by the back end, picture by picture. */
 const MOST_NOTE_IMAGES = 8
 const SHORTEST_SOURCE = 20
-const NOTHING_TO_READ =
-  '无法获取有效内容。若为视频链接请检查是否有效；若为图文笔记请确保图片中有清晰文字；若为网页请尝试在浏览器中打开后复制文字粘贴导入'
 /** So many dishes at most are missed in a collection before the console says so. */
 const ENOUGH_OF_COLLECTION = 6
 
@@ -44,9 +43,15 @@ export async function readPage(job: LinkImport, page: FetchedPage): Promise<Extr
 
 /** Where a page names no ingredients, what was read as steps only tells of the dish. */
 export function refuseDescriptions(recipes: ExtractedRecipe[]): ExtractedRecipe[] {
-  if (recipes.every(({ ingredients }) => ingredients.length === 0)) throw new Error(NOTHING_TO_READ)
+  if (recipes.every(({ ingredients }) => ingredients.length === 0)) throw nothingToRead()
   return recipes
 }
+
+const nothingToRead = () =>
+  new Failure(
+    'importFailures.pageWithoutRecipe',
+    '无法获取有效内容。若为视频链接请检查是否有效；若为图文笔记请确保图片中有清晰文字；若为网页请尝试在浏览器中打开后复制文字粘贴导入',
+  )
 
 function findCover(url: string, { html, finalUrl }: FetchedPage): string | undefined {
   const main = extractOgImageUrl(html)
@@ -129,10 +134,15 @@ async function readArticle(
       return null
     })
     if (recipes) return recipes
-    if (isShell) throw new Error('未能从小红书获取到有效图片或菜谱文字，请确认链接仍可访问后重试')
+    if (isShell) {
+      throw new Failure(
+        'backEnd.noteUnreadable',
+        '未能从小红书获取到有效图片或菜谱文字，请确认链接仍可访问后重试',
+      )
+    }
   }
 
-  if (source.length < SHORTEST_SOURCE) throw failure ?? new Error(NOTHING_TO_READ)
+  if (source.length < SHORTEST_SOURCE) throw failure ?? nothingToRead()
   const recipes = checkCollection(await extractRecipeWithAI(source, extraction), expectedNames)
   return bindRecipesToOwnImages(recipes, images, expectedNames, cover)
 }

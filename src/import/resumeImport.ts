@@ -23,7 +23,9 @@ export async function resumeRecipeImport(
   identity: RemoteTaskIdentity,
   signal?: AbortSignal,
 ): Promise<ExtractedRecipe[]> {
-  if (!identity.resume) throw new RemoteTaskError('request', '识别任务缺少结果恢复信息')
+  if (!identity.resume) {
+    throw new RemoteTaskError('request', '识别任务缺少结果恢复信息', { key: 'importFailures.interrupted' })
+  }
   const kept = identity.resume as Partial<RecipeImportResumeInfo>
   const { kind = '', categories = [], htmlSteps = [], includeCalories } = kept
   const answer = await observeRemoteTask<TaskAnswer | null>({
@@ -37,7 +39,7 @@ export async function resumeRecipeImport(
     signal,
   })
   const reply = answer?.recipe_content || answer?.choices?.[0]?.message?.content
-  if (!reply) throw new RemoteTaskError('failed', 'AI 未返回有效内容')
+  if (!reply) throw new RemoteTaskError('failed', 'AI 未返回有效内容', { key: 'importFailures.noRecipe' })
 
   const images = (kind === 'video' ? answer.imageUrls : kept.imageUrls) ?? []
   const covers = [kept.coverUrl, answer.coverUrl]

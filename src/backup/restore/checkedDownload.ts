@@ -1,4 +1,4 @@
-import { REQUEST_FAILED } from '../../backend/accountApi'
+import { failConnection } from '../../backend/accountApi'
 import type { CloudBackupDownload } from '../../backend/cloudBackupApi'
 import { answerLimitFor } from '../../backend/request'
 import { isStorageFull } from '../../domain/storageFull'
@@ -23,7 +23,8 @@ export async function downloadCloudBackupFileToTarget(
     const signal = AbortSignal.timeout(answerLimitFor(size_bytes))
     // The failure itself would name the address, which opens the file to whoever reads it in a log.
     await downloadFile(url, to, { headers, signal }).catch(error => {
-      throw new Error(isStorageFull(error) ? 'No space left' : REQUEST_FAILED)
+      if (isStorageFull(error)) throw new Error('No space left')
+      failConnection()
     })
     if ((await fileInfo(to)).size !== size_bytes) throw new Error('CLOUD_BACKUP_SIZE_MISMATCH')
     const digests = await digestFile(to, size_bytes)

@@ -1,6 +1,6 @@
 import type { Texts } from './text'
 
-/** What the back end and the app's side of it say to people, found again by `failureText`. */
+/** What the back end and the app's side of it say to people. `findRefusalText` knows each by its Chinese. */
 export const backEndTexts = {
   'backEnd.tryLater': { zh: '请稍后重试', en: 'Please try again later.', hant: '請稍後重試' },
   'backEnd.notReached': {
@@ -53,6 +53,11 @@ export const backEndTexts = {
     zh: '视频没有字幕和文字说明，无法识别。请复制视频的文案来导入',
     en: 'This video has neither subtitles nor a description to read. Copy its text and import that.',
     hant: '影片沒有字幕和文字說明，無法辨識。請複製影片的文案來匯入',
+  },
+  'backEnd.noteUnreadable': {
+    zh: '没有读到这篇小红书笔记。请确认链接还能打开，或复制笔记文字来导入',
+    en: 'This Xiaohongshu note could not be read. Check that the link still opens, or copy its text and import that.',
+    hant: '沒有讀到這篇小紅書筆記。請確認連結還能開啟，或複製筆記文字來匯入',
   },
   'backEnd.noEyes': {
     zh: '识别图片需要连接能看图的语言模型，本机没有。请粘贴文字',

@@ -1,25 +1,19 @@
+import { Failure } from '../../domain/failure'
 import { isStorageFull } from '../../domain/storageFull'
 import { type TextKey, type Translate, translators } from '.'
-import { backEndTexts } from './backEnd'
-import { messageOfRefusal } from './refusals'
-
-const KNOWN_MESSAGES = Object.entries(backEndTexts).map(([key, { zh }]) => ({
-  key: key as TextKey,
-  pattern: new RegExp(`^${zh.replace('{0}', '(\\d+)')}$`),
-}))
+import { findRefusalText, messageOfRefusal } from './refusals'
 
 /**
- * What went wrong, for people. Errors of the back end bring a message in Simplified Chinese; readers of another
- * language get theirs, or at least what to do now.
+ * What went wrong, for people. The app's own failures know their text. Where the back end says something that has none,
+ * readers of another language learn at least what to do now.
  */
 export function failureText(t: Translate, error: unknown): string {
+  if (error instanceof Failure && error.key) return t(error.key)
   if (isStorageFull(error)) return t('common.storageFull')
   if (!(error instanceof Error)) return t('backEnd.tryLater')
+  const text = findRefusalText(error)
+  if (text) return t(...text)
   const message = messageOfRefusal(error.message)
-  for (const { key, pattern } of KNOWN_MESSAGES) {
-    const found = pattern.exec(message)
-    if (found) return t(key, ...found.slice(1))
-  }
   const isReadable = t === translators.zh || !/\p{Script=Han}/u.test(message)
   return isReadable ? message : t('backEnd.tryLater')
 }

@@ -62,11 +62,6 @@ export const importFailureTexts = {
     en: 'No recipe was found on this page. Copy its text and import that.',
     hant: '在這個頁面上沒有讀到食譜。請複製食譜文字來匯入',
   },
-  'importFailures.noteUnreadable': {
-    zh: '没有读到这篇小红书笔记。请确认链接还能打开，或复制笔记文字来导入',
-    en: 'This Xiaohongshu note could not be read. Check that the link still opens, or copy its text and import that.',
-    hant: '沒有讀到這篇小紅書筆記。請確認連結還能開啟，或複製筆記文字來匯入',
-  },
   'importFailures.noRecipe': {
     zh: '没有识别出菜谱：食材和做法缺一不可。请换一段文字或几张图片试试',
     en: 'No recipe was recognized: it needs ingredients and steps. Try another text or photos.',

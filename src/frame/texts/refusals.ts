@@ -1,4 +1,5 @@
 import { readRefusalDetail } from '../../domain/refusalDetail'
+import type { TextKey } from '.'
 import { backEndTexts } from './backEnd'
 
 /** Refused requests tell the status and the whole answer: "503: {"detail":"…"}". */
@@ -9,8 +10,22 @@ export function messageOfRefusal(error: string): string {
   return typeof message === 'string' ? message : body
 }
 
-const LIMITS: string[] = [backEndTexts['backEnd.questionsUsedUp'].zh, backEndTexts['backEnd.tooManyCalls'].zh]
+const SENTENCES = Object.entries(backEndTexts).map(([key, { zh }]) => ({
+  key: key as keyof typeof backEndTexts,
+  pattern: new RegExp(`^${zh.replace('{0}', '(\\d+)')}$`),
+}))
+
+/** The back end speaks Simplified Chinese to people. Gives the text that it means, with its values. */
+export function findRefusalText(error: unknown): [key: TextKey, ...values: string[]] | undefined {
+  const message = error instanceof Error ? messageOfRefusal(error.message) : ''
+  for (const { key, pattern } of SENTENCES) {
+    const found = pattern.exec(message)
+    if (found) return [key, ...found.slice(1)]
+  }
+}
 
 /** Whether the back end takes no more questions for now. `failureText` says until when. */
-export const isQuestionLimit = (error: unknown): boolean =>
-  error instanceof Error && LIMITS.includes(messageOfRefusal(error.message))
+export function isQuestionLimit(error: unknown): boolean {
+  const [key] = findRefusalText(error) ?? []
+  return key === 'backEnd.questionsUsedUp' || key === 'backEnd.tooManyCalls'
+}

@@ -1,3 +1,4 @@
+import { Failure } from '../../domain/failure'
 import { isRecord } from '../../domain/json'
 import { caloriesForImport } from '../../domain/nutrition'
 import { normalizeCategoryFromAI } from './categories'
@@ -9,6 +10,13 @@ import { LONGEST_LINE, LONGEST_TEXT, MOST_LINES, MOST_RECIPES } from './textLimi
 
 const UNNAMED = '未命名食谱'
 
+/** The model has read everything, and there was no recipe in it. */
+export class NoRecipeError extends Failure {
+  constructor() {
+    super('importFailures.noRecipe', 'AI 返回内容中未识别到有效食谱，请重试')
+  }
+}
+
 /** The recipes of a model's reply, at least one; whoever asked for them sees the message when there is none. */
 export function parseRecipesFromAIResponse(
   reply: string,
@@ -16,13 +24,13 @@ export function parseRecipesFromAIResponse(
   includeCalories = false,
 ): ExtractedRecipe[] {
   const answer = parseReply(reply)
-  if (!answer) throw new Error('AI 返回内容解析失败')
+  if (!answer) throw new Failure('importFailures.noRecipe', 'AI 返回内容解析失败')
   const recipes = listRecipes(answer)
     .filter(isRecord)
     .slice(0, MOST_RECIPES)
     .map(item => toExtractedRecipe(item, categories, includeCalories))
     .filter(({ name }) => name !== UNNAMED && !isPlaceholderRecipeName(name))
-  if (recipes.length === 0) throw new Error('AI 返回内容中未识别到有效食谱，请重试')
+  if (recipes.length === 0) throw new NoRecipeError()
   return recipes
 }
 
@@ -36,11 +44,13 @@ function parseReply(reply: string): unknown {
     return JSON.parse(text)
   } catch {
     const fragment = extractBalancedJson(text)
-    if (fragment === null) throw new Error('AI 返回内容中未找到有效 JSON，请重试')
+    if (fragment === null)
+      throw new Failure('importFailures.noRecipe', 'AI 返回内容中未找到有效 JSON，请重试')
     try {
       return JSON.parse(fragment)
     } catch (error) {
-      throw new Error(`无法解析 AI 返回的 JSON：${error instanceof Error ? error.message : error}`)
+      const reason = error instanceof Error ? error.message : error
+      throw new Failure('importFailures.noRecipe', `无法解析 AI 返回的 JSON：${reason}`)
     }
   }
 }

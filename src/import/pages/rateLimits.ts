@@ -1,3 +1,4 @@
+import { Failure, type FailureKey } from '../../domain/failure'
 import { parseList } from '../../domain/json'
 import { clock } from '../../platform/clock'
 import { storage } from '../../platform/storage'
@@ -9,7 +10,7 @@ const HISTORY_KEY = '@xiachufang_request_history_v1'
 const TOO_MANY_REQUESTS = 429
 
 /** A site that didn't give its page, or a request that the app itself held back. */
-export class PageFetchHttpError extends Error {
+export class PageFetchHttpError extends Failure {
   override name = 'PageFetchHttpError'
   readonly status: number
   /** How long to wait before the next try. */
@@ -19,11 +20,17 @@ export class PageFetchHttpError extends Error {
   constructor(status: number, retryAfterMs?: number, code?: PageFetchHttpError['code']) {
     const wait = retryAfterMs ?? (status === TOO_MANY_REQUESTS ? MINUTE_MS : undefined)
     const when = wait ? `请在 ${Math.ceil(wait / 1000)} 秒后重试` : '请稍后重试'
-    super(status === TOO_MANY_REQUESTS ? `获取频率过高，${when}` : `获取失败: HTTP ${status}`)
+    const message = status === TOO_MANY_REQUESTS ? `获取频率过高，${when}` : `获取失败: HTTP ${status}`
+    super(keyOf(status), message)
     this.status = status
     this.retryAfterMs = wait
     this.code = code
   }
+}
+
+function keyOf(status: number): FailureKey {
+  if (status === 404 || status === 410) return 'importFailures.pageGone'
+  return status < 500 ? 'importFailures.siteRefuses' : 'backEnd.siteNotReached'
 }
 
 export const isRateLimit = (error: unknown): boolean =>

@@ -1,6 +1,7 @@
 import { getBackendBaseUrl, getBackendRequestHeaders } from '../../backend/address'
 import { observeRemoteTask, type RemoteTaskSession } from '../../backend/remoteTasks'
 import { ensureSupportIdentity } from '../../backend/supportIdentity'
+import { Failure } from '../../domain/failure'
 import { BILIBILI_SHORT_LINK_DOMAIN } from '../../domain/platformHosts'
 import { parseWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
@@ -166,7 +167,9 @@ async function describeMedia(sourceUrl: string, options: RecipeVideoTaskOptions)
   const isTaken = known && hasArtifacts && (await getImportV2Capabilities())[known.flag] === true
   const links = { video_url: videoUrl, cover_url: coverUrl, subtitle_url: subtitleUrl }
   if (!isTaken) {
-    if (known?.platform === 'bilibili') throw new Error('Bilibili 导入需要启用客户端产物服务')
+    if (known?.platform === 'bilibili') {
+      throw new Failure('backEnd.videoWithoutText', 'Bilibili 导入需要启用客户端产物服务')
+    }
     return { kind: 'url', request: { url: sourceUrl, ...links } }
   }
   const request = {
@@ -191,7 +194,9 @@ function normalizeCaptionResult(answer: Record<string, unknown>): RecipeVideoTas
     .join('\n\n')
   const transcript = read('transcript')
   const description = read('description')
-  if (!combined && !transcript && !description) throw new Error('未能提取到视频文案，请检查链接是否有效')
+  if (!combined && !transcript && !description) {
+    throw new Failure('backEnd.videoWithoutText', '未能提取到视频文案，请检查链接是否有效')
+  }
   const { imageUrls, coverUrl } = answer
   return {
     transcript,

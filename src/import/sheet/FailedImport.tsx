@@ -22,8 +22,8 @@ interface FailedImportProps {
 export function FailedImport({ entry, onEdit, onDismiss, onRetry }: FailedImportProps) {
   const { t } = useLanguage()
   const { danger, textSecondary } = useThemeColors()
-  const { input, error, retryAt } = entry
-  const reason = importErrorText(t, error)
+  const { input, retryAt } = entry
+  const reason = importErrorText(t, entry)
   return (
     <Card onSheet style={styles.card}>
       <ImportHead

@@ -1,3 +1,4 @@
+import { Failure } from '../../domain/failure'
 import { isRecord, parseJson } from '../../domain/json'
 import {
   BILIBILI_API_BASE,
@@ -39,6 +40,8 @@ const BILIBILI_API_HEADERS = {
   'User-Agent': FETCH_HEADERS_DESKTOP['User-Agent'],
 }
 
+const unreadable = (message: string) => new Failure('backEnd.videoWithoutText', message)
+
 /** Asks Bilibili's own player for a video's material. Fails with a text for people. */
 export async function resolveBilibiliArtifact(
   pageUrl: string,
@@ -51,7 +54,7 @@ export async function resolveBilibiliArtifact(
 
   const parts = await fetchApi(`/x/player/pagelist?bvid=${bvid}`, limit, '分P信息')
   const cid = isRecord(parts[0]) ? parts[0].cid : null
-  if (!Number.isSafeInteger(cid) || Number(cid) <= 0) throw new Error('Bilibili API 未返回有效 CID')
+  if (!Number.isSafeInteger(cid) || Number(cid) <= 0) throw unreadable('Bilibili API 未返回有效 CID')
   const video = `bvid=${bvid}&cid=${cid}`
 
   const player = await fetchApi(`/x/player/v2?${video}`, limit, '字幕信息')
@@ -61,15 +64,15 @@ export async function resolveBilibiliArtifact(
   const stream = await fetchApi(`/x/player/playurl?${video}&qn=64&fnval=1&fnver=0&fourk=0`, limit, '播放地址')
   const videoUrl = progressiveVideoUrl(stream)
   if (videoUrl) return { videoUrl, ...metadata }
-  throw new Error('Bilibili 未获取到官方字幕或 progressive 视频地址')
+  throw unreadable('Bilibili 未获取到官方字幕或 progressive 视频地址')
 }
 
 function extractBvid(pageUrl: string): string {
-  if (!URL.canParse(pageUrl)) throw new Error('Bilibili 页面地址格式不正确')
+  if (!URL.canParse(pageUrl)) throw unreadable('Bilibili 页面地址格式不正确')
   const page = new URL(pageUrl)
-  if (!isTrusted(page, PAGE_DOMAINS)) throw new Error('Bilibili 页面地址不是受信任的 HTTPS 地址')
+  if (!isTrusted(page, PAGE_DOMAINS)) throw unreadable('Bilibili 页面地址不是受信任的 HTTPS 地址')
   const [, id] = /(?:^|\/)video\/bv([a-z\d]{10})(?:\/|$)/i.exec(page.pathname) ?? []
-  if (!id) throw new Error('无法从 Bilibili 页面地址提取有效 BV 号')
+  if (!id) throw unreadable('无法从 Bilibili 页面地址提取有效 BV 号')
   return `BV${id}`
 }
 
@@ -157,17 +160,17 @@ function progressiveVideoUrl({ durl }: Record<string, unknown>): string | null {
 async function fetchApi(path: string, signal: AbortSignal, label: string): Promise<Record<string, unknown>> {
   const { code, message, data } = await fetchJson(BILIBILI_API_BASE + path, signal, label)
   if (code !== 0) {
-    throw new Error(`Bilibili API ${label}失败：${typeof message === 'string' ? message : '未知错误'}`)
+    throw unreadable(`Bilibili API ${label}失败：${typeof message === 'string' ? message : '未知错误'}`)
   }
-  if (typeof data !== 'object' || data === null) throw new Error(`Bilibili API ${label}未返回有效数据`)
+  if (typeof data !== 'object' || data === null) throw unreadable(`Bilibili API ${label}未返回有效数据`)
   return data as Record<string, unknown>
 }
 
 async function fetchJson(url: string, signal: AbortSignal, label: string): Promise<Record<string, unknown>> {
   const answer = await askOutside(url, { headers: BILIBILI_API_HEADERS, signal })
-  if (!answer.ok) throw new Error(`Bilibili ${label}请求失败：HTTP ${answer.status}`)
+  if (!answer.ok) throw unreadable(`Bilibili ${label}请求失败：HTTP ${answer.status}`)
   const content = answer.json()
-  if (typeof content !== 'object' || content === null) throw new Error(`Bilibili ${label}返回格式不正确`)
+  if (typeof content !== 'object' || content === null) throw unreadable(`Bilibili ${label}返回格式不正确`)
   return content as Record<string, unknown>
 }
 
@@ -175,9 +178,9 @@ async function fetchJson(url: string, signal: AbortSignal, label: string): Promi
 function trustedHttpsUrl(address: string, domains: string[], label: string, mayLackScheme = false): string {
   const written = address.trim()
   const full = mayLackScheme && written.startsWith('//') ? `https:${written}` : written
-  if (!URL.canParse(full)) throw new Error(`Bilibili ${label}格式不正确`)
+  if (!URL.canParse(full)) throw unreadable(`Bilibili ${label}格式不正确`)
   const url = new URL(full)
-  if (!isTrusted(url, domains) || url.port) throw new Error(`Bilibili ${label}不是受信任的 HTTPS 地址`)
+  if (!isTrusted(url, domains) || url.port) throw unreadable(`Bilibili ${label}不是受信任的 HTTPS 地址`)
   return url.href
 }
 

@@ -1,3 +1,4 @@
+import { Failure } from '../../domain/failure'
 import {
   XIACHUFANG_ALTERNATE_HOST,
   XIACHUFANG_DESKTOP_HOST,
@@ -42,8 +43,10 @@ export async function fetchXiachufangPage(
       failure = error
     }
   }
-  if (isRefused) throw new Error('下厨房页面暂时触发访问验证，请稍后重试')
-  throw failure instanceof Error ? failure : new Error('暂时无法获取下厨房页面，请稍后重试')
+  if (isRefused) throw new Failure('importFailures.siteRefuses', '下厨房页面暂时触发访问验证，请稍后重试')
+  throw failure instanceof Error
+    ? failure
+    : new Failure('backEnd.siteNotReached', '暂时无法获取下厨房页面，请稍后重试')
 }
 
 /** Where a recipe may be read, in the order of trying. */

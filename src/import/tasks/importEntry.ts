@@ -1,3 +1,4 @@
+import type { FailureKey } from '../../domain/failure'
 import type { ExtractedRecipe } from '../extraction/extractedRecipe'
 import type { RecipeImportInput } from '../importInput'
 
@@ -13,8 +14,10 @@ export interface RecipeImportEntry {
   /** What is being done, as stored: `importStepText` puts it into the reader's words. */
   stepLabel: string
   result: ExtractedRecipe | null
-  /** A message or a code, as stored: `importErrorText` puts it into the reader's words. */
+  /** A message or a code: `importErrorText` puts it into the reader's words. */
   error: string | null
+  /** Of the text that says it, where there is one. */
+  errorKey?: FailureKey
   /** Milliseconds since 1970, like the other times. */
   createdAt: number
   completedAt?: number

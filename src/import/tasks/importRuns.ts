@@ -1,4 +1,5 @@
 import { clearRemoteTaskSession, RemoteTaskError, type RemoteTaskIdentity } from '../../backend/remoteTasks'
+import { Failure } from '../../domain/failure'
 import { caloriesForImport, NUTRITION_FIELDS } from '../../domain/nutrition'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { readRecipeCaloriesEnabled } from '../../frame/recipe/displayPreferences'
@@ -68,7 +69,7 @@ export function createImportRuns(list: ImportList) {
       const recipes = resumeIdentity
         ? await finishTask(run, resumeIdentity)
         : await readInput(run, input, { recipeCategories, videoUrl, coverUrl })
-      if (recipes.length === 0) throw new Error('AI 未返回有效内容')
+      if (recipes.length === 0) throw new Failure('importFailures.noRecipe', 'AI 未返回有效内容')
       const covers = recipes.map(prepareImportCoverImage)
       const results = await waitForPreparedImportCovers(covers, recipes)
       if (!signal.aborted) complete(run, results, covers, departures !== epoch)
@@ -194,6 +195,7 @@ export function createImportRuns(list: ImportList) {
       stepLabel: '',
       result: null,
       error: error instanceof Error ? error.message : '导入失败',
+      errorKey: error instanceof Failure ? error.key : undefined,
       retryAt: isTextWithoutRecipe(input, error) ? undefined : clock.now() + waitAfter(error),
     })
   }

@@ -206,6 +206,11 @@ test.each<[string, NonNullable<typeof phone.askOutside>, string]>([
     (_, { signal }) => new Promise((_, reject) => signal?.addEventListener('abort', reject)),
     'The request was aborted',
   ],
+  [
+    'a site that doesn’t answer the back end',
+    () => Promise.reject(new Error('这个网站暂时无法访问，请稍后重试')),
+    '这个网站暂时无法访问，请稍后重试',
+  ],
 ])('%s is tried once more, when the user is there', async (_, ask, error) => {
   const failing = vi.fn(ask)
   phone.askOutside = failing

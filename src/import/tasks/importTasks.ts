@@ -191,7 +191,14 @@ function resume(entry: RecipeImportEntry, isAccepted: boolean): RecipeImportEntr
   if (isAccepted) return { ...entry, progress: 50, stepLabel: RESUMING }
   const restarts = (entry.restarts ?? 0) + 1
   if (restarts > MOST_RESTARTS) {
-    return { ...entry, status: 'error', stepLabel: '', error: '识别任务执行失败', retryAt: clock.now() }
+    return {
+      ...entry,
+      status: 'error',
+      stepLabel: '',
+      error: '识别任务执行失败',
+      errorKey: 'importFailures.interrupted',
+      retryAt: clock.now(),
+    }
   }
   const again = { ...entry, restarts, stepLabel: RESUMING }
   return entry.douyinCaptureStatus ? capture(again) : again

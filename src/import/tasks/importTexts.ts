@@ -4,6 +4,7 @@ import { type TextKey, type Translate, translators } from '../../frame/texts'
 import { failureText } from '../../frame/texts/failureText'
 import { importStepTexts } from '../../frame/texts/importSteps'
 import { messageOfRefusal } from '../../frame/texts/refusals'
+import type { RecipeImportEntry } from './importEntry'
 
 const STEPS = new Map(Object.entries(importStepTexts).map(([key, { zh }]) => [zh as string, key as TextKey]))
 
@@ -24,25 +25,20 @@ const REASONS: [message: RegExp, reason: TextKey][] = [
   [/^RECIPE_IMPORT_IMAGE_/, 'importFailures.photoUnreadable'],
   [/^RECIPE_IMPORT_UPLOAD_(RATE_LIMITED|UNAVAILABLE)$/, 'backEnd.busy'],
   [/^RECIPE_IMPORT_UPLOAD_/, 'importFailures.photosNotSent'],
-  [/^(未能从输入中|未找到有效视频链接|链接格式不正确|仅支持 http)/, 'importFailures.linkInvalid'],
-  [/^获取失败: HTTP (404|410)$/, 'importFailures.pageGone'],
-  [/^获取频率过高|访问验证|^获取失败: HTTP 4/, 'importFailures.siteRefuses'],
-  [/^(获取失败|暂时无法获取)/, 'backEnd.siteNotReached'],
-  [/^未能从小红书/, 'importFailures.noteUnreadable'],
-  [/^无法获取有效内容|is too large$/, 'importFailures.pageWithoutRecipe'],
-  [/Bilibili|^(无法获取|未能提取到)视频文案/, 'backEnd.videoWithoutText'],
-  [/^识别任务/, 'importFailures.interrupted'],
-  [/^AI (未)?返回|^无法解析 AI|^未识别到有效食谱/, 'importFailures.noRecipe'],
+  [/is too large$/, 'importFailures.pageWithoutRecipe'],
   [CONNECTION_FAILURE, 'importFailures.connection'],
 ]
 
 /** Why an import has failed and what to do now, for the reader of `t`. */
-export function importErrorText(t: Translate, error: string | null): string {
+export function importErrorText(
+  t: Translate,
+  { error, errorKey }: Pick<RecipeImportEntry, 'error' | 'errorKey'>,
+): string {
+  if (errorKey) return t(errorKey)
   if (!error) return t('recipes.importFailed')
   const reason = REASONS.find(([message]) => message.test(error))?.[1]
   if (reason) return t(reason)
   const message = messageOfRefusal(error)
-  // Messages for people come in Chinese, or in the reader's language from the screen itself.
-  const isForPeople = /\p{Script=Han}/u.test(message) || message === t('recipes.saveFailed')
+  const isForPeople = /\p{Script=Han}/u.test(message)
   return isForPeople ? failureText(t, new Error(message)) : t('importFailures.unexpected')
 }

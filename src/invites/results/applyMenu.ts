@@ -1,6 +1,7 @@
 import { getMealSettings } from '../../data/mealSettingRows'
 import { getPlanByDate, getPlanById } from '../../data/planRows'
 import { readRecipes } from '../../data/recipeRows'
+import { Failure } from '../../domain/failure'
 import type { Plan } from '../../domain/records'
 import type { DishInvite, DishInviteCandidate } from '../dishInvite'
 import { isStandaloneDishInvitePlanId, readDishInviteShareUrl } from '../dishInviteApi'
@@ -40,7 +41,7 @@ export async function applyItemsToLocalPlan(
     return
   }
   const plan = await getPlanById(local_plan_id)
-  if (!plan) throw new Error('本机上的原计划已不存在')
+  if (!plan) throw new Failure('backEnd.planGone', '本机上的原计划已不存在')
   await updatePlan(replacePlanMealsFromDishInvite(plan, parseDishInviteMealTypes(meal_type), items, recipes))
 }
 
