@@ -82,6 +82,15 @@ test('Xiachufang is asked three times a minute and no more often an hour than it
   expect(asked).toHaveLength(6)
 })
 
+test('what never reached Xiachufang isn’t counted: with a connection the next try may ask', async () => {
+  answer = () => {
+    throw new Error('Network request failed')
+  }
+  for (const number of [1, 2, 3]) await expect(fetchRawHtml(`${RECIPE}${number}`)).rejects.toThrow('Network')
+  answer = () => new Response('<p>汤')
+  expect(await fetchRawHtml(`${RECIPE}4`)).toMatchObject({ html: '<p>汤' })
+})
+
 test('a site that is silent for 20 seconds has given no page', async () => {
   phone.askOutside = (_, { signal }) =>
     new Promise((_, refuse) => signal?.addEventListener('abort', () => refuse(new Error('gone'))))

@@ -6,7 +6,13 @@ import { shareLoads } from '../../platform/shareLoads'
 import { FETCH_HEADERS, FETCH_HEADERS_DESKTOP } from './browserIdentity'
 import { pageCacheKey, readCachedPage, writeCachedPage } from './pageCache'
 import { normalizeSupportedPlatformUrl } from './platformLinks'
-import { consumeXiachufangRequestBudget, isRateLimit, PageFetchHttpError, retryAfterMs } from './rateLimits'
+import {
+  consumeXiachufangRequestBudget,
+  isRateLimit,
+  PageFetchHttpError,
+  retryAfterMs,
+  returnXiachufangRequest,
+} from './rateLimits'
 import { withinTime } from './timeLimit'
 
 export interface FetchedPage {
@@ -55,7 +61,8 @@ export async function fetchRawHtml(url: string, options: FetchRawHtmlOptions = {
 
 async function requestPage(address: string, options: FetchRawHtmlOptions): Promise<FetchedPage> {
   const signal = withinTime(ANSWERED_WITHIN_MS)
-  if (isHostOrSubdomain(parseWebAddress(address)?.hostname ?? '', XIACHUFANG_SITE_DOMAIN)) {
+  const isCounted = isHostOrSubdomain(parseWebAddress(address)?.hostname ?? '', XIACHUFANG_SITE_DOMAIN)
+  if (isCounted) {
     const { requestRateLimitPerMinute = 3, requestRateLimitPerHour = 60 } = options
     await consumeXiachufangRequestBudget(
       Math.max(1, requestRateLimitPerMinute),
@@ -63,7 +70,10 @@ async function requestPage(address: string, options: FetchRawHtmlOptions): Promi
     )
   }
   const headers = options.useDesktopUA ? FETCH_HEADERS_DESKTOP : FETCH_HEADERS
-  const answer = await askOutside(address, { headers, signal })
+  const answer = await askOutside(address, { headers, signal }).catch(async error => {
+    if (isCounted) await returnXiachufangRequest()
+    throw error
+  })
   if (!answer.ok) throw new PageFetchHttpError(answer.status, retryAfterMs(answer))
   return { html: answer.text(), finalUrl: answer.url || address }
 }

@@ -62,9 +62,12 @@ export const consumeXiachufangRequestBudget = (perMinute: number, perHour: numbe
     const minute = hour.filter(time => now - time < MINUTE_MS)
     if (minute.length >= perMinute) throw refusal(minute, now, MINUTE_MS, 'client_minute_rate')
     if (hour.length >= perHour) throw refusal(hour, now, HOUR_MS, 'client_hour_rate')
-    history = [...hour, now]
-    await storage.setItem(HISTORY_KEY, JSON.stringify(history)).catch(() => {})
+    await writeHistory([...hour, now])
   })
+
+/** Without a connection the site has heard of nothing, and the next try may ask it. */
+export const returnXiachufangRequest = (): Promise<void> =>
+  inTurn(async () => writeHistory((await readHistory()).slice(0, -1)))
 
 let history: number[] | undefined
 
@@ -75,6 +78,11 @@ async function readHistory(): Promise<number[]> {
   )
   // A time far ahead is from before the phone's clock was set back.
   return history.filter(time => time - clock.now() <= HOUR_MS).sort((a, b) => a - b)
+}
+
+async function writeHistory(times: number[]): Promise<void> {
+  history = times
+  await storage.setItem(HISTORY_KEY, JSON.stringify(times)).catch(() => {})
 }
 
 const refusal = (
