@@ -13,11 +13,13 @@ const EMPTY_RESULTS: (FailureKey | undefined)[] = [
   'importFailures.pageWithoutRecipe',
 ]
 
+export type ReasonToTryAgain = 'connection' | 'emptyResult'
+
 /** What another try may mend. Tasks of the back end see to that themselves. */
-export function reasonToTryAgain(error: unknown): 'connection' | 'emptyResult' | undefined {
+export function reasonToTryAgain(error: unknown, hasLeftApp: boolean): ReasonToTryAgain | undefined {
   if (error instanceof RemoteTaskError || error instanceof NoRecipeError) return undefined
-  if (error instanceof Failure) return EMPTY_RESULTS.includes(error.key) ? 'emptyResult' : undefined
-  return isNotReached(error) ? 'connection' : undefined
+  if (!(error instanceof Failure)) return isNotReached(error) ? 'connection' : undefined
+  return hasLeftApp && EMPTY_RESULTS.includes(error.key) ? 'emptyResult' : undefined
 }
 
 /** The browser app hears from the back end that a site doesn't answer, a phone notices by itself. */

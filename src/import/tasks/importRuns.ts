@@ -7,13 +7,13 @@ import { isAppActive, subscribeAppActive } from '../../platform/appState'
 import { clock } from '../../platform/clock'
 import { executeRecipeImportInput, type ImportExecutionOptions } from '../executeImportInput'
 import type { ExtractedRecipe } from '../extraction/extractedRecipe'
-import type { ImportCompletionNotificationRequest, RecipeImportInput } from '../importInput'
+import type { ImportCompletionNotificationRequest } from '../importInput'
 import { getRecipeImportRemoteNotificationRequest, notifyRecipeImportCompleted } from '../importNotifications'
 import { removePendingRecipeImport, savePendingRecipeImport } from '../pendingImports'
 import { resumeRecipeImport } from '../resumeImport'
 import { prepareImportCoverImage, waitForPreparedImportCovers } from './importCovers'
 import { completedEntries, type RecipeImportEntry } from './importEntry'
-import { isTextWithoutRecipe, reasonToTryAgain, waitAfter } from './importFailure'
+import { isTextWithoutRecipe, type ReasonToTryAgain, reasonToTryAgain, waitAfter } from './importFailure'
 import type { ImportList } from './importList'
 import { type ProgressReport, RETRYING } from './importProgress'
 
@@ -30,12 +30,12 @@ interface RecipeImportRun {
   /** What it was doing last. */
   stepLabel: ProgressReport['stepLabel']
   isReached?: boolean
+  /** Each reason counts once. */
+  triedAgainFor: ReasonToTryAgain[]
 }
 
-/** What is known of an import before it begins. */
-interface Beginning {
-  videoUrl?: string
-  coverUrl?: string
+/** What one go at an import begins with, beside its entry. */
+interface ImportAttempt extends Pick<ImportExecutionOptions, 'videoUrl' | 'coverUrl'> {
   /** The back end's task of an earlier run of the app. */
   resumeIdentity?: RemoteTaskIdentity
 }
@@ -52,45 +52,30 @@ export function createImportRuns(list: ImportList) {
 
   /** Ends when the import has: with recipes, with an error in the list, or silently once it was cancelled. */
   async function runImportAttempt(
-    id: string,
-    input: RecipeImportInput,
-    recipeCategories?: string[],
-    videoUrl?: string,
-    coverUrl?: string,
-    networkRetries = 0,
-    resultRetries = 0,
-    epoch = departures,
-    resumeIdentity?: RemoteTaskIdentity,
+    run: RecipeImportRun,
+    { resumeIdentity, ...found }: ImportAttempt,
   ): Promise<void> {
-    const run = runs.get(id)
-    if (!run) return
-    const { signal } = run.controller
+    const { controller, triedAgainFor } = run
+    const { signal } = controller
+    const epoch = departures
     try {
-      const recipes = resumeIdentity
-        ? await finishTask(run, resumeIdentity)
-        : await readInput(run, input, { recipeCategories, videoUrl, coverUrl })
+      const recipes = resumeIdentity ? await finishTask(run, resumeIdentity) : await readInput(run, found)
       if (recipes.length === 0) throw new Failure('importFailures.noRecipe', 'AI 未返回有效内容')
       const covers = recipes.map(prepareImportCoverImage)
       const results = await waitForPreparedImportCovers(covers, recipes)
       if (!signal.aborted) complete(run, results, covers, departures !== epoch)
     } catch (error) {
       if (signal.aborted) return
-      const reason = reasonToTryAgain(error)
+      const reason = reasonToTryAgain(error, departures !== epoch)
       // Where pictures can't be read, a text may do: the next attempt meets the failed task and tries its other ways.
       const hasOtherWays = resumeIdentity && error instanceof RemoteTaskError && error.kind === 'failed'
-      if (reason === 'connection' && networkRetries === 0) {
-        await prepareRetry(run, RETRYING)
-        networkRetries += 1
-      } else if (reason === 'emptyResult' && resultRetries === 0 && departures !== epoch) {
-        await prepareRetry(run, '识别结果校验中，正在重试…')
-        // Or the next attempt would be given the same answer.
-        await clearRemoteTaskSession({ batchId: id }).catch(() => {})
-        resultRetries += 1
+      if (reason && !triedAgainFor.includes(reason)) {
+        triedAgainFor.push(reason)
+        await prepareRetry(run, reason)
       } else if (!hasOtherWays) {
         return fail(run, error)
       }
-      if (signal.aborted) return
-      return runImportAttempt(id, input, recipeCategories, videoUrl, coverUrl, networkRetries, resultRetries)
+      if (!signal.aborted) return runImportAttempt(run, found)
     }
   }
 
@@ -102,15 +87,15 @@ export function createImportRuns(list: ImportList) {
 
   async function readInput(
     run: RecipeImportRun,
-    input: RecipeImportInput,
-    known: Pick<ImportExecutionOptions, 'recipeCategories' | 'videoUrl' | 'coverUrl'>,
+    found: Pick<ImportAttempt, 'videoUrl' | 'coverUrl'>,
   ): Promise<ExtractedRecipe[]> {
-    const { id } = run.entry
+    const { id, input, recipeCategories } = run.entry
     const { signal } = run.controller
     const completionNotification = await askForPush(id)
     const includeCalories = await readRecipeCaloriesEnabled()
-    const found = await executeRecipeImportInput(input, {
-      ...known,
+    const recipes = await executeRecipeImportInput(input, {
+      ...found,
+      recipeCategories,
       includeCalories,
       completionNotification,
       taskSession: {
@@ -128,7 +113,7 @@ export function createImportRuns(list: ImportList) {
         list.report(id, { progress, stepLabel })
       },
     })
-    return withWantedNutrition(found, includeCalories)
+    return withWantedNutrition(recipes, includeCalories)
   }
 
   /** Nobody should wait for a recipe that can't come before there is a connection. */
@@ -202,11 +187,14 @@ export function createImportRuns(list: ImportList) {
 
   async function prepareRetry(
     { entry: { id }, controller }: RecipeImportRun,
-    stepLabel: ProgressReport['stepLabel'],
-  ) {
+    reason: ReasonToTryAgain,
+  ): Promise<void> {
+    const stepLabel = reason === 'connection' ? RETRYING : '识别结果校验中，正在重试…'
     list.report(id, { progress: 0, stepLabel: isAppActive() ? stepLabel : '应用回到前台后继续识别…' })
     await returnToApp(controller.signal)
     await new Promise<void>(resolve => clock.after(RETRY_AFTER_MS, resolve))
+    // Or the next attempt would be given the same answer.
+    if (reason === 'emptyResult') await clearRemoteTaskSession({ batchId: id }).catch(() => {})
   }
 
   /** The list has the import no longer, or its task has come to nothing. */
@@ -215,10 +203,15 @@ export function createImportRuns(list: ImportList) {
   }
 
   return {
-    begin(entry: RecipeImportEntry, { videoUrl, coverUrl, resumeIdentity }: Beginning = {}): void {
-      const { id, input, recipeCategories } = entry
-      runs.set(id, { entry, controller: new AbortController(), stepLabel: 'AI 正在提取菜谱…' })
-      void runImportAttempt(id, input, recipeCategories, videoUrl, coverUrl, 0, 0, departures, resumeIdentity)
+    begin(entry: RecipeImportEntry, attempt: ImportAttempt = {}): void {
+      const run: RecipeImportRun = {
+        entry,
+        controller: new AbortController(),
+        stepLabel: 'AI 正在提取菜谱…',
+        triedAgainFor: [],
+      }
+      runs.set(entry.id, run)
+      void runImportAttempt(run, attempt)
     },
 
     forget,
