@@ -214,13 +214,6 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
         count: items.length,
       })
     },
-    /** What was already bought stays. */
-    async deletePendingShoppingItemsForPlan(planId: string): Promise<void> {
-      await alone(() => shopping.deletePendingShoppingItemsBySourcePlanId(planId))
-      await finish([refreshShopping], 'shopping_pending_items_clear_for_plan', 'shopping_item', {
-        source_plan_id: planId,
-      })
-    },
     async markShoppingItemsPurchased(ids: number[]): Promise<void> {
       await alone(() => shopping.markShoppingItemsPurchased(ids))
       await finish([refreshShopping], 'shopping_item_update', 'shopping_item')

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import {
-  buildRecipeIngredientSearchText,
   convertLegacyRecipeIngredients,
   formatRecipeIngredient,
   parseIngredientTextLine,
@@ -59,11 +58,8 @@ test('a whole recipe pasted into one line is read at once', () => {
   expect(process.cpuUsage(start).user).toBeLessThan(3_000_000)
 })
 
-test('ingredients are shown and searched trimmed, with or without spaces', () => {
+test('an ingredient without an amount is shown by its name alone', () => {
   expect(formatRecipeIngredient({ name: ' 盐 ', amount: ' ' })).toBe('盐')
-  const oil = { name: 'Olive Oil ', amount: '2 勺' }
-  expect(buildRecipeIngredientSearchText(oil)).toBe('olive oil 2 勺')
-  expect(buildRecipeIngredientSearchText(oil, { ignoreWhitespace: true })).toBe('oliveoil2勺')
 })
 
 test('older lists of lines and pairs keep their length', () => {

@@ -75,16 +75,6 @@ export function formatRecipeIngredient(ingredient: RecipeIngredient): string {
   return amount ? `${name} ${amount}` : name
 }
 
-/** The lower-case text in which a search looks for its terms. */
-export function buildRecipeIngredientSearchText(
-  ingredient: RecipeIngredient,
-  { ignoreWhitespace = false }: { ignoreWhitespace?: boolean } = {},
-): string {
-  const { name, amount } = normalizeRecipeIngredient(ingredient)
-  const text = [name, amount].filter(Boolean).join(' ').toLowerCase()
-  return ignoreWhitespace ? text.replace(/\s/g, '') : text
-}
-
 /** Turns lists of earlier versions, which held plain lines, into trimmed pairs. */
 export function convertLegacyRecipeIngredients(list: (string | RecipeIngredient)[]): RecipeIngredient[] {
   return list.map(entry =>

@@ -6,5 +6,4 @@ const aiEntry = createStoredChoice('app_ai_entry_enabled_v1', true, onOff)
 export const isAiEntryEnabled = aiEntry.current
 export const readAiEntryEnabled = aiEntry.read
 export const writeAiEntryEnabled = aiEntry.write
-export const subscribeAiEntryEnabled = aiEntry.subscribe
 export const useAiEntryEnabled = () => useStoredChoice(aiEntry)

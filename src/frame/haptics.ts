@@ -5,7 +5,6 @@ const preference = createStoredChoice('app_haptics_enabled', true, onOff)
 
 export const readHapticsEnabled = preference.read
 export const writeHapticsEnabled = preference.write
-export const subscribeHapticsEnabled = preference.subscribe
 export const useHapticsEnabled = () => useStoredChoice(preference)
 
 function play(kind: HapticKind) {

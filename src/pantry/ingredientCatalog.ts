@@ -1,14 +1,7 @@
 import { FOODS, isWater, normalizePantryIngredientName, pantryKey, withoutNotes } from '../domain/foods'
-import {
-  INGREDIENT_CATEGORY_KEYS,
-  inferIngredientCategory,
-  isIngredientCategory,
-} from '../domain/ingredientCategories'
+import { inferIngredientCategory, isIngredientCategory } from '../domain/ingredientCategories'
 import { readTypedIngredient } from '../domain/ingredientLines'
 import type { IngredientCategory, RecipeIngredient } from '../domain/records'
-
-/** By category the end of the translation key of its label: `shopping.category.vegetable`. */
-export const pantryCategoryKey = INGREDIENT_CATEGORY_KEYS
 
 /** One ingredient to pick. */
 export interface PantryCatalogEntry {

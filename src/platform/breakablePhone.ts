@@ -45,7 +45,6 @@ export async function startApp(): Promise<void> {
   // What it had not committed is undone, as by the system's end of a process.
   for (const database of life.databases) await database.exec('ROLLBACK').catch(() => {})
   phone.activeListeners.clear()
-  phone.tapListeners.clear()
   const born: Life = { takeStep: unbroken, databases: [] }
   life = born
 

@@ -9,9 +9,6 @@ export class AppleImageCutoutError extends Error {
   }
 }
 
-const unsupported = () =>
-  new AppleImageCutoutError('UNSUPPORTED_PLATFORM', 'Image cutout is unavailable on Android')
-
 /** Whether the system finds the dish in a photo and cuts it out. Neither Android nor a browser does. */
 export async function isAppleImageCutoutSupported(): Promise<boolean> {
   return false
@@ -19,14 +16,5 @@ export async function isAppleImageCutoutSupported(): Promise<boolean> {
 
 /** Gives a new picture that holds only the dish. */
 export async function removeBackgroundWithAppleNative(_uri: string): Promise<string> {
-  throw unsupported()
-}
-
-/** Gives a copy of a cut-out dish with an outline around it. */
-export async function applyCutoutStrokeNative(
-  _uri: string,
-  _color: string,
-  _width?: number,
-): Promise<string> {
-  throw unsupported()
+  throw new AppleImageCutoutError('UNSUPPORTED_PLATFORM', 'Image cutout is unavailable on Android')
 }

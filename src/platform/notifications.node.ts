@@ -41,13 +41,9 @@ export async function cancelScheduledNotification(id: string): Promise<void> {
   phone.notifications.delete(id)
 }
 
-export const lastNotificationTap = (): NotificationTap | null => phone.lastTap
+/** Nobody touches a notification here. */
+export const lastNotificationTap = (): NotificationTap | null => null
 
-export function forgetLastNotificationTap(): void {
-  phone.lastTap = null
-}
+export function forgetLastNotificationTap(): void {}
 
-export function subscribeNotificationTaps(listener: (tap: NotificationTap) => void): () => void {
-  phone.tapListeners.add(listener)
-  return () => phone.tapListeners.delete(listener)
-}
+export const subscribeNotificationTaps = (_listener: (tap: NotificationTap) => void) => () => {}

@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { HapticKind } from './hapticFeedback'
-import type { NotificationPermission, NotificationTap, PlannedNotification } from './notifications'
+import type { NotificationPermission, PlannedNotification } from './notifications'
 import type { sendOutside } from './outsideRequests'
 import type { PickResult } from './picker'
 
@@ -27,8 +27,6 @@ export interface TestPhone {
   notifications: Map<string, PlannedNotification>
   /** What the push service calls this phone; null on an emulator. */
   pushToken: string | null
-  lastTap: NotificationTap | null
-  tapListeners: Set<(tap: NotificationTap) => void>
   haptics: HapticKind[]
   openedAddresses: string[]
   /** Answers for all outside sites; without it they are played. */
@@ -64,8 +62,6 @@ function unboxed(): TestPhone {
     permissionAnswer: 'granted',
     notifications: new Map(),
     pushToken: null,
-    lastTap: null,
-    tapListeners: new Set(),
     haptics: [],
     openedAddresses: [],
     askOutside: null,
@@ -87,10 +83,4 @@ export function takeNewPhone(): void {
 export function setPhoneActive(active: boolean): void {
   phone.active = active
   for (const listener of phone.activeListeners) listener(active)
-}
-
-/** The user touches a notification. */
-export function tapNotification(tap: NotificationTap): void {
-  phone.lastTap = tap
-  for (const listener of phone.tapListeners) listener(tap)
 }

@@ -60,7 +60,7 @@ export function SettingItem({
   )
 }
 
-export function SettingIcon({ icon }: Pick<SettingItemProps, 'icon'>) {
+function SettingIcon({ icon }: Pick<SettingItemProps, 'icon'>) {
   const colors = useThemeColors()
   const { themeStyle, colorScheme } = useTheme()
   const classicTile = colorScheme === 'dark' ? colors.surfaceMuted : '#F1ECE4'

@@ -74,7 +74,7 @@ export async function performExportData(): Promise<
 }
 
 /** "Quorvel数据-20260710-183000.quorvel", in local time. */
-export function exportFileName(now: Date): string {
+function exportFileName(now: Date): string {
   const digits = (...parts: number[]) => parts.map(part => String(part).padStart(2, '0')).join('')
   const day = digits(now.getFullYear(), now.getMonth() + 1, now.getDate())
   return `Quorvel数据-${day}-${digits(now.getHours(), now.getMinutes(), now.getSeconds())}.quorvel`

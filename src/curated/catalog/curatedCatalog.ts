@@ -25,11 +25,8 @@ export async function getCachedCuratedRecipeCatalog(): Promise<CuratedRecipeCata
 }
 
 /** Never fails: without a catalog there are still the app's own packs. */
-export async function fetchCuratedRecipeCatalog({
-  forceRefresh = false,
-} = {}): Promise<CuratedRecipeCatalog> {
-  const stored = forceRefresh ? undefined : await getCachedCuratedRecipeCatalog()
-  return stored ?? shared(forceRefresh ? 'refresh' : 'default', loadCatalog)
+export async function fetchCuratedRecipeCatalog(): Promise<CuratedRecipeCatalog> {
+  return (await getCachedCuratedRecipeCatalog()) ?? shared(KEY, loadCatalog)
 }
 
 async function loadCatalog(): Promise<CuratedRecipeCatalog> {

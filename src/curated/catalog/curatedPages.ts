@@ -21,7 +21,6 @@ const shared = shareLoads<CuratedRecipePage>()
 export async function fetchCuratedRecipePage(
   pack: CuratedRecipePack,
   page: number,
-  { forceRefresh = false } = {},
 ): Promise<CuratedRecipePage> {
   if (!Number.isInteger(page) || page < 1 || page > pack.pageCount) {
     throw new Error(`Invalid curated recipe page: ${page}`)
@@ -30,8 +29,7 @@ export async function fetchCuratedRecipePage(
   if (bundled) return preparePage(bundled)
 
   const key = getPageCacheKey(pack, page)
-  const stored = forceRefresh ? undefined : await readStoredPage()
-  return stored ?? shared(`${key}:${forceRefresh ? 'refresh' : 'default'}`, loadPage)
+  return (await readStoredPage()) ?? shared(key, loadPage)
 
   async function readStoredPage(): Promise<CuratedRecipePage | undefined> {
     const value = await readCachedJson(key)

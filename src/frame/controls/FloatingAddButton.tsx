@@ -15,14 +15,13 @@ import { Icon } from './Icon'
 interface FloatingAddButtonProps {
   onPress: () => void
   accessibilityLabel: string
-  testID?: string
 }
 
 const pressIn: WithSpringConfig = { stiffness: 460, damping: 30, mass: 0.45 }
 const pressOut: WithSpringConfig = { stiffness: 420, damping: 24, mass: 0.5 }
 
 /** The round button with a plus that floats over the lower right corner of a tab. */
-export function FloatingAddButton({ onPress, accessibilityLabel, testID }: FloatingAddButtonProps) {
+export function FloatingAddButton({ onPress, accessibilityLabel }: FloatingAddButtonProps) {
   const colors = useThemeColors()
   const { floatingButtonStyle } = useThemeStyles()
   const pulse = useFabPulse()
@@ -44,7 +43,6 @@ export function FloatingAddButton({ onPress, accessibilityLabel, testID }: Float
     <Pressable
       role="button"
       accessibilityLabel={accessibilityLabel}
-      testID={testID}
       onPressIn={() => pressed.set(withSpring(1, pressIn))}
       onPressOut={() => pressed.set(withSpring(0, pressOut))}
       onPress={() => {

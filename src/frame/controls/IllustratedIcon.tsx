@@ -9,18 +9,17 @@ interface IllustratedIconProps {
   name: IllustratedIconName
   size?: number
   style?: StyleProp<ViewStyle>
-  testID?: string
 }
 
 /** A small drawing of the illustrated style: decoration, so a screen reader passes over it. */
-export function IllustratedIcon({ name, size = 24, style, testID }: IllustratedIconProps) {
+export function IllustratedIcon({ name, size = 24, style }: IllustratedIconProps) {
   const { colorScheme } = useTheme()
   return (
     <View
       accessible={false}
       aria-hidden
       importantForAccessibility="no-hide-descendants"
-      testID={testID ?? `illustrated-icon-${name}`}
+      testID={`illustrated-icon-${name}`}
       style={[{ width: size, height: size }, style]}
     >
       <SvgXml xml={renderIllustratedIconSvg(name, colorScheme === 'dark')} width={size} height={size} />

@@ -1,5 +1,5 @@
 import type { ComponentPropsWithRef } from 'react'
-import { Pressable, TouchableOpacity, View } from 'react-native'
+import { Pressable, View } from 'react-native'
 
 interface SurfaceMark {
   /** Marks a surface whose outline is part of its look; it changes nothing in the drawing. */
@@ -12,14 +12,6 @@ export function ThemedSurface({
   ...rest
 }: ComponentPropsWithRef<typeof View> & SurfaceMark) {
   return <View {...rest} />
-}
-
-/** A surface that dims while touched. */
-export function ThemedTouchableSurface({
-  foregroundBorder: _,
-  ...rest
-}: ComponentPropsWithRef<typeof TouchableOpacity> & SurfaceMark) {
-  return <TouchableOpacity {...rest} />
 }
 
 /** A surface whose style may follow its pressed state. */

@@ -6,24 +6,16 @@ import { splitRecipeDescription } from './ingredientList'
 
 interface RecipeProvenanceProps {
   description: string
-  sourceUrl?: string
-  onOpenSource?: () => void
-  textColor?: string
-  linkColor?: string
+  textColor: string
+  linkColor: string
 }
 
 /** The note on where a recipe came from and how it was edited, for those who ask. */
-export function RecipeProvenance({
-  description,
-  sourceUrl,
-  onOpenSource,
-  textColor = '#665e55',
-  linkColor = '#806044',
-}: RecipeProvenanceProps) {
+export function RecipeProvenance({ description, textColor, linkColor }: RecipeProvenanceProps) {
   const { t } = useLanguage()
   const [isOpen, setIsOpen] = useState(false)
   const { provenance } = splitRecipeDescription(description)
-  if (!provenance && !sourceUrl) return null
+  if (!provenance) return null
   return (
     <View>
       <Pressable
@@ -37,22 +29,10 @@ export function RecipeProvenance({
           {`${t('recipes.provenance')} ${isOpen ? '⌃' : '⌄'}`}
         </ThemedText>
       </Pressable>
-      {isOpen && !!provenance && (
+      {isOpen && (
         <ThemedText selectable style={[styles.note, { color: textColor }]}>
           {provenance}
         </ThemedText>
-      )}
-      {isOpen && !!sourceUrl && onOpenSource && (
-        <Pressable
-          role="link"
-          accessibilityLabel={t('recipes.openOriginal')}
-          onPress={onOpenSource}
-          style={styles.control}
-        >
-          <ThemedText
-            style={[styles.label, { color: linkColor }]}
-          >{`${t('recipes.openOriginal')} ↗`}</ThemedText>
-        </Pressable>
       )}
     </View>
   )

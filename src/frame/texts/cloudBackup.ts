@@ -303,11 +303,6 @@ export const cloudBackupTexts = {
     en: 'Please wait a moment and try again.',
     hant: '請稍候片刻，然後再試一次。',
   },
-  'cloudBackup.expiredNote': {
-    zh: '这份备份已过期，无法再恢复。',
-    en: 'This backup has expired and can no longer be restored.',
-    hant: '這份備份已過期，無法再還原。',
-  },
   'cloudBackup.noBackups': { zh: '暂无云端备份', en: 'No cloud backups yet', hant: '暫無雲端備份' },
   'cloudBackup.loginTitle': {
     zh: '登录即可保存数据',
@@ -320,11 +315,6 @@ export const cloudBackupTexts = {
     hant: '登入後，資料會加密備份到雲端，換手機或重新安裝也不會遺失。',
   },
   'cloudBackup.loginAction': { zh: '继续', en: 'Continue', hant: '繼續' },
-  'cloudBackup.restoreRequired': {
-    zh: '检测到云端已有数据，而本机数据为空。为避免覆盖原备份，请先恢复或手动删除云端备份。',
-    en: 'Cloud data already exists while this device is empty. Restore it first or explicitly delete the cloud backup to prevent accidental replacement.',
-    hant: '偵測到雲端已有資料，而本機資料是空的。為避免覆蓋原備份，請先還原或手動刪除雲端備份。',
-  },
   'cloudBackup.onboardingTitle': {
     zh: '安心保存，不怕丢失',
     en: 'Keep your data safe',

@@ -128,9 +128,6 @@ export const pantryTexts = {
   'pantryMeal.retry': { zh: '重试', en: 'Retry', hant: '重試' },
   'pantryMeal.category': { zh: '更改分类', en: 'Change category', hant: '變更分類' },
   'pantryMeal.selected': { zh: '本餐食材', en: 'Ingredients for this meal' },
-  'pantryMeal.sourceMine': { zh: '我的食谱', en: 'My recipe' },
-  'pantryMeal.sourceAI': { zh: 'AI 新菜', en: 'New AI recipe' },
-  'pantryMeal.sourceSavedAI': { zh: '我的食谱 · AI 生成', en: 'My recipe · AI generated' },
   'pantryMeal.missing': { zh: '需补充：{0}', en: 'To add: {0}', hant: '需補充：{0}' },
   'pantryMeal.details': { zh: '用料与做法', en: 'Ingredients and method', hant: '用料與做法' },
   'pantryMeal.noMeals': {

@@ -10,7 +10,6 @@ export const planTexts = {
   'plan.breakfast': { zh: '早餐', en: 'Breakfast' },
   'plan.lunch': { zh: '午餐', en: 'Lunch' },
   'plan.dinner': { zh: '晚餐', en: 'Dinner' },
-  'plan.noMeal': { zh: '这一餐还没安排', en: 'Nothing planned for this meal', hant: '這一餐還沒安排' },
   'plan.allMealsOff': { zh: '所有餐次都已关闭', en: 'All meals are switched off', hant: '所有餐次都已關閉' },
   'plan.weekday0': { zh: '周日', en: 'Sun' },
   'plan.weekday1': { zh: '周一', en: 'Mon' },

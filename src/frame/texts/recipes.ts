@@ -147,7 +147,6 @@ export const recipesTexts = {
     hant: '無法開啟或複製原始連結，請稍後重試',
   },
   'recipes.provenance': { zh: '来源与整理说明', en: 'Source and editing notes', hant: '來源與整理說明' },
-  'recipes.openOriginal': { zh: '查看原方网页', en: 'Open the original page', hant: '查看原食譜網頁' },
   'recipes.difficultyEasy': { zh: '简单', en: 'Easy', hant: '簡單' },
   'recipes.difficultyMedium': { zh: '中等', en: 'Medium' },
   'recipes.difficultyAdvanced': { zh: '进阶', en: 'Advanced', hant: '進階' },
@@ -376,7 +375,6 @@ export const recipesTexts = {
     en: 'Could not add this recipe. Please try again.',
     hant: '加入計劃失敗，請稍後重試',
   },
-  'recipePlan.chooseDateFirst': { zh: '请先选日期', en: 'Choose a date first', hant: '請先選日期' },
   'recipePlan.chooseMealFirst': { zh: '请选择餐次', en: 'Choose a meal', hant: '請選擇餐次' },
 
   'recipeShare.poster': { zh: '生成海报', en: 'Generate Poster', hant: '製作海報' },

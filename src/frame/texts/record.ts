@@ -58,11 +58,6 @@ export const recordTexts = {
     hant: '記錄口味、心情、調整',
   },
   'record.uncategorized': { zh: '未分类', en: 'Uncategorized' },
-  'record.cutoutStrokeFailed': {
-    zh: '边框着色失败，请重试。',
-    en: 'Unable to apply the cutout border. Please try again.',
-    hant: '邊框上色失敗，請重試。',
-  },
   'record.statsOpenLabel': { zh: '统计', en: 'Stats', hant: '統計' },
   'record.statsCloseLabel': { zh: '关闭统计', en: 'Close stats', hant: '關閉統計' },
   'record.statsTitle': { zh: '统计', en: 'Stats', hant: '統計' },

@@ -41,7 +41,6 @@ export const settingsTexts = {
   'settings.language': { zh: '语言设置', en: 'Language' },
   'settings.selectLanguage': { zh: '选择语言', en: 'Choose a language' },
   'settings.languageSystem': { zh: '跟随系统', en: 'Follow system' },
-  'settings.languageTraditional': { zh: '繁体中文', en: 'Traditional Chinese' },
   'settings.appearance': { zh: '外观设置', en: 'Appearance' },
   'settings.selectAppearance': { zh: '选择外观', en: 'Choose an appearance', hant: '選擇外觀' },
   'settings.themeSystem': { zh: '跟随系统', en: 'Follow system' },

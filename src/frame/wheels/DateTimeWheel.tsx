@@ -19,11 +19,10 @@ export interface DateTimeWheelProps {
   /** The columns and the separators between them. */
   children: ReactNode
   style?: StyleProp<ViewStyle>
-  accessibilityViewIsModal?: boolean
 }
 
 /** The frame in which wheel columns turn behind a band that marks what is selected. */
-export function DateTimeWheel({ colors, children, style, accessibilityViewIsModal }: DateTimeWheelProps) {
+export function DateTimeWheel({ colors, children, style }: DateTimeWheelProps) {
   const { colorScheme, themeStyle } = useTheme()
   const { cardStyle, chipStyle } = useThemeStyles()
   const classic = themeStyle === 'classic'
@@ -33,7 +32,6 @@ export function DateTimeWheel({ colors, children, style, accessibilityViewIsModa
   return (
     <ThemedSurface
       foregroundBorder={!classic}
-      accessibilityViewIsModal={accessibilityViewIsModal}
       style={[styles.frame, { backgroundColor: background, borderColor: colors.border }, cardStyle, style]}
     >
       <View style={[styles.band, { backgroundColor: band }, chipStyle]} />

@@ -43,8 +43,6 @@ interface ResultsSurroundings {
   onViewPlan: (date: string) => void
 }
 
-export type InviteResultsDesk = ReturnType<typeof createInviteResultsDesk>
-
 /** Follows the votes of one invite until the cook has made a menu of them. */
 export function createInviteResultsDesk({
   inviteId,

@@ -6,8 +6,6 @@ import type { PlanWeek } from '../planWeeks'
 import { trackPlanTabEvent } from '../week/usePlanTab'
 import { useCollectingInvites } from './useCollectingInvites'
 
-export type DishInviteEntry = ReturnType<typeof useDishInviteEntry>
-
 /** The ways from the Plan tab to a new invite and to those that were made. */
 export function useDishInviteEntry(week: PlanWeek, weekOffset: number, today: Date) {
   const router = useRouter()

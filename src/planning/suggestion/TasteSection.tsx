@@ -131,7 +131,6 @@ const styles = StyleSheet.create({
   edit: { marginRight: -8 },
   pressed: { opacity: 0.6 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  delete: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   addChip: {
     minHeight: 42,
     flexDirection: 'row',

@@ -13,8 +13,6 @@ const LISTS = Object.keys(KEYS) as (keyof Tastes)[]
 const isText = (value: unknown) => typeof value === 'string'
 const isTaste = (value: unknown) => isRecord(value) && isText(value.id) && isText(value.label)
 
-export type TasteStore = ReturnType<typeof createTasteStore>
-
 /** Keeps the user's tastes on the phone, each list under its own key. Neither operation ever fails. */
 export function createTasteStore(show: (tastes: Tastes) => void) {
   let tastes = NO_TASTES
