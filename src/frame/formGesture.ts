@@ -3,13 +3,7 @@ import type { Swipe } from '../platform/SwipeSurface'
 /** Where a back swipe may begin on a form, measured from the leading edge: typing and dragging must not close it. */
 export const FORM_GESTURE_RESPONSE_DISTANCE = { start: 0, end: 32 }
 
-const FORM_SCREENS = [
-  'DishInviteCreate',
-  'AddRecipe',
-  'IngredientRecipeAssistant',
-  'AddPantryIngredients',
-  'AddPlan',
-]
+const FORM_SCREENS = ['DishInviteCreate', 'AddRecipe', 'AddPantryIngredients', 'AddPlan']
 
 /** Where a back swipe may begin on a screen of the modal group; anywhere when undefined. */
 export function backSwipeArea(screen: string) {

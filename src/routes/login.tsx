@@ -1,7 +1,6 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useRouteParameters } from '../shell/routeParameters'
 import { LoginScreen } from '../signIn/LoginScreen'
 
 export default function LoginRoute() {
-  const { source, next } = useLocalSearchParams<{ source?: string | string[]; next?: string | string[] }>()
-  return <LoginScreen source={[source].flat()[0]} next={[next].flat()[0]} />
+  return <LoginScreen {...useRouteParameters('source', 'next')} />
 }

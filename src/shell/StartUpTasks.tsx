@@ -10,7 +10,7 @@ import { readHapticsEnabled } from '../frame/haptics'
 import { findInterruptedForm } from '../frame/interruptedForm'
 import { subscribeAppActive } from '../platform/appState'
 import { warmUpNetwork } from '../platform/networkWarmUp'
-import { runNetworkPrewarmOnce } from './startUp'
+import { runNetworkPrewarmOnce } from './networkPrewarm'
 
 /** Starts what talks to the network at each start. Nothing waits for it, and a failure waits for the next time. */
 export function NetworkPrewarmOnMount() {

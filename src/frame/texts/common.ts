@@ -48,6 +48,13 @@ export const commonTexts = {
     en: 'Nothing is lost, and everything else still works.',
     hant: '內容都還在，其他頁面可以照常使用。',
   },
+  'common.noSuchPage': { zh: '没有找到这个页面', en: 'There is nothing here', hant: '沒有找到這個頁面' },
+  'common.noSuchPageHint': {
+    zh: '链接可能已失效，或者输入有误。',
+    en: 'The link may have expired or been mistyped.',
+    hant: '連結可能已失效，或者輸入有誤。',
+  },
+  'common.backToRecipes': { zh: '回到食谱', en: 'Back to recipes' },
   'common.storageFull': {
     zh: '存储空间不够。请腾出一些空间，然后再试一次。',
     en: 'There is no space left. Free some storage, then try again.',

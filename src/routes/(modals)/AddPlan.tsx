@@ -1,15 +1,15 @@
-import { Stack, useLocalSearchParams } from 'expo-router'
+import { Stack } from 'expo-router'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { AddPlanPage } from '../../planning/dayEditor/AddPlanPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function AddPlanRoute() {
-  const { editId, date } = useLocalSearchParams<{ editId?: string | string[]; date?: string | string[] }>()
+  const { editId, date } = useRouteParameters('editId', 'date')
   const { t } = useLanguage()
-  const planId = [editId].flat()[0]
   return (
     <>
-      <Stack.Screen options={{ title: t(planId ? 'plan.editTitle' : 'plan.addTitle') }} />
-      <AddPlanPage key={planId} editId={planId} date={[date].flat()[0]} />
+      <Stack.Screen options={{ title: t(editId ? 'plan.editTitle' : 'plan.addTitle') }} />
+      <AddPlanPage key={editId} editId={editId} date={date} />
     </>
   )
 }

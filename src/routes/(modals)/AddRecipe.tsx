@@ -1,8 +1,7 @@
-import { useLocalSearchParams } from 'expo-router'
 import { AddRecipePage } from '../../recipes/form/AddRecipePage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function AddRecipeRoute() {
-  const { editId } = useLocalSearchParams<{ editId?: string | string[] }>()
-  const recipeId = [editId].flat()[0]
-  return <AddRecipePage key={recipeId} editId={recipeId} />
+  const { editId } = useRouteParameters('editId')
+  return <AddRecipePage key={editId} editId={editId} />
 }

@@ -1,37 +1,18 @@
-import { useFocusEffect, useLocalSearchParams, useRouter } from 'expo-router'
-import { useCallback, useRef } from 'react'
+import { useRouter } from 'expo-router'
 import { DishInviteCreateContent } from '../../invites/create/DishInviteCreateContent'
-
-type Parameter = string | string[]
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function DishInviteCreatePage() {
   const router = useRouter()
-  const { planId, date, mealType, mealName } = useLocalSearchParams<{
-    planId?: Parameter
-    date?: Parameter
-    mealType?: Parameter
-    mealName?: Parameter
-  }>()
-  // A second touch opens no second history.
-  const isLeaving = useRef(false)
-  useFocusEffect(
-    useCallback(() => {
-      isLeaving.current = false
-    }, []),
-  )
-  function openHistory() {
-    if (isLeaving.current) return
-    isLeaving.current = true
-    router.navigate('/(modals)/DishInviteHistory')
-  }
+  const { planId, date, mealType, mealName } = useRouteParameters('planId', 'date', 'mealType', 'mealName')
   return (
     <DishInviteCreateContent
-      planId={first(planId)}
-      initialDate={first(date)}
-      initialMealType={first(mealType)}
-      initialMealName={first(mealName)}
+      planId={planId}
+      initialDate={date}
+      initialMealType={mealType}
+      initialMealName={mealName}
       onClose={router.back}
-      onOpenHistory={openHistory}
+      onOpenHistory={() => router.navigate('/(modals)/DishInviteHistory')}
       onRequestLogin={() => router.push('/login')}
       onOpenCloudBackup={() => router.push('/cloud-backup')}
       onCreated={(inviteId, shareUrl) =>
@@ -40,5 +21,3 @@ export default function DishInviteCreatePage() {
     />
   )
 }
-
-const first = (parameter: Parameter | undefined): string | undefined => [parameter].flat()[0]

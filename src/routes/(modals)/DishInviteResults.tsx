@@ -1,11 +1,7 @@
-import { useLocalSearchParams } from 'expo-router'
 import { DishInviteResultsPage } from '../../invites/results/DishInviteResultsPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function DishInviteResultsRoute() {
-  const { inviteId, shareUrl } = useLocalSearchParams<{
-    inviteId?: string | string[]
-    shareUrl?: string | string[]
-  }>()
-  const id = [inviteId].flat()[0] ?? ''
-  return <DishInviteResultsPage key={id} inviteId={id} shareUrl={[shareUrl].flat()[0] ?? ''} />
+  const { inviteId = '', shareUrl = '' } = useRouteParameters('inviteId', 'shareUrl')
+  return <DishInviteResultsPage key={inviteId} inviteId={inviteId} shareUrl={shareUrl} />
 }

@@ -1,7 +1,6 @@
-import { useLocalSearchParams } from 'expo-router'
 import { PlanDetailPage } from '../../planning/detail/PlanDetailPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function PlanDetailRoute() {
-  const { id } = useLocalSearchParams<{ id?: string | string[] }>()
-  return <PlanDetailPage id={[id].flat()[0]} />
+  return <PlanDetailPage {...useRouteParameters('id')} />
 }

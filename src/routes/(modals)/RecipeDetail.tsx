@@ -1,12 +1,8 @@
-import { useLocalSearchParams } from 'expo-router'
 import { RecipeDetailPage } from '../../recipes/detail/RecipeDetailPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function RecipeDetailRoute() {
-  const { id, fromPlanId } = useLocalSearchParams<{
-    id?: string | string[]
-    fromPlanId?: string | string[]
-  }>()
-  const recipeId = [id].flat()[0]
+  const { id, fromPlanId } = useRouteParameters('id', 'fromPlanId')
   // Another recipe on the same screen starts afresh.
-  return <RecipeDetailPage key={recipeId} id={recipeId} fromPlanId={[fromPlanId].flat()[0]} />
+  return <RecipeDetailPage key={id} id={id} fromPlanId={fromPlanId} />
 }

@@ -1,7 +1,6 @@
-import { useLocalSearchParams } from 'expo-router'
 import { RecipeSharePosterPage } from '../../sharing/posters/RecipeSharePosterPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function RecipeSharePosterRoute() {
-  const { id } = useLocalSearchParams<{ id?: string | string[] }>()
-  return <RecipeSharePosterPage id={[id].flat()[0]} />
+  return <RecipeSharePosterPage {...useRouteParameters('id')} />
 }

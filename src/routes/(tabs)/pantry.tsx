@@ -1,7 +1,6 @@
-import { useLocalSearchParams } from 'expo-router'
 import { PantryPage } from '../../pantry/PantryPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function PantryRoute() {
-  const { openMatches } = useLocalSearchParams<{ openMatches?: string | string[] }>()
-  return <PantryPage openMatches={[openMatches].flat()[0]} />
+  return <PantryPage {...useRouteParameters('openMatches')} />
 }

@@ -1,7 +1,6 @@
-import { useLocalSearchParams } from 'expo-router'
 import { PlanPage } from '../../planning/PlanPage'
+import { useRouteParameters } from '../../shell/routeParameters'
 
 export default function PlanRoute() {
-  const { date, open } = useLocalSearchParams<{ date?: string | string[]; open?: string | string[] }>()
-  return <PlanPage date={[date].flat()[0]} open={[open].flat()[0]} />
+  return <PlanPage {...useRouteParameters('date', 'open')} />
 }

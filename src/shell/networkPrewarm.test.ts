@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { storage } from '../platform/storage'
-import { runNetworkPrewarmOnce } from './startUp'
+import { runNetworkPrewarmOnce } from './networkPrewarm'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
