@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { getBackendBaseUrl } from '../platform/backEndAddress'
 import { buildExtras } from '../platform/buildExtras'
-import { getBackendBaseUrl, getBackendRequestHeaders } from './address'
+import { getBackendRequestHeaders } from './address'
 import { settings } from './settings'
 import { ensureSupportIdentity } from './supportIdentity'
 

@@ -1,10 +1,6 @@
+import { getBackendBaseUrl } from '../platform/backEndAddress'
 import { settings } from './settings'
 import { getSupportIdentitySync } from './supportIdentity'
-
-/** The back end's address without its closing "/"; paths such as "/api/ai/chat/tasks" follow it. */
-export function getBackendBaseUrl(): string {
-  return settings.backendUrl.replace(/\/$/, '')
-}
 
 /** The header of a back end that asks its apps for a bearer value. */
 export function getMobileBffAuthHeaders(): Record<string, string> {

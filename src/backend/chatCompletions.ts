@@ -1,5 +1,6 @@
 import { Failure } from '../domain/failure'
-import { getBackendBaseUrl, getBackendRequestHeaders } from './address'
+import { getBackendBaseUrl } from '../platform/backEndAddress'
+import { getBackendRequestHeaders } from './address'
 import { observeRemoteTask, type RemoteTaskReply, type RemoteTaskSession } from './remoteTasks'
 import { type BackEndRequest, readRefusal, requestBackEnd } from './request'
 import { settings } from './settings'

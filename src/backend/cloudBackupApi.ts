@@ -1,7 +1,7 @@
 import { Failure } from '../domain/failure'
 import { isPrivateAddress } from '../domain/webAddresses'
+import { getBackendBaseUrl } from '../platform/backEndAddress'
 import { answered, authorizedRequest, type RequestOptions } from './accountApi'
-import { getBackendBaseUrl } from './address'
 import type { UploadTarget } from './sendFile'
 import type { AccountUser } from './sessionStore'
 

@@ -1,5 +1,6 @@
 import { readRefusalDetail } from '../domain/refusalDetail'
-import { getBackendBaseUrl, getBackendRequestHeaders, getMobileBffAuthHeaders } from './address'
+import { getBackendBaseUrl } from '../platform/backEndAddress'
+import { getBackendRequestHeaders, getMobileBffAuthHeaders } from './address'
 
 export interface BackEndRequest {
   method?: string

@@ -3,14 +3,9 @@ import { buildExtras } from '../platform/buildExtras'
 /**
  * What is fixed when the app is built. Each value comes from the member of its name under "extra" in
  * app.config.ts or, without one there, from the build's environment. The environment's names must stand here
- * in full: the bundler writes their values in their place.
+ * in full: the bundler writes their values in their place. Where the back end answers, getBackendBaseUrl() tells.
  */
 export const settings = {
-  /** EXPO_PUBLIC_BACKEND_URL: where the back-end service answers. A release for phones needs it. */
-  get backendUrl(): string {
-    return extraText('backendUrl') || process.env.EXPO_PUBLIC_BACKEND_URL || defaultBackendUrl()
-  },
-
   /** EXPO_PUBLIC_BACKEND_BEARER: sent with every call to a back end that asks its apps for one. */
   get backendBearer(): string {
     return extraText('backendBearer') || process.env.EXPO_PUBLIC_BACKEND_BEARER || ''
@@ -67,11 +62,4 @@ export const settings = {
 function extraText(name: string): string | undefined {
   const value = buildExtras()[name]
   return typeof value === 'string' ? value : undefined
-}
-
-function defaultBackendUrl(): string {
-  // The local back end serves the browser build and the API from one address.
-  if (process.env.EXPO_OS === 'web') return globalThis.location.origin
-  // Under this address the Android emulator reaches the machine that it runs on.
-  return process.env.NODE_ENV === 'production' ? '' : 'http://10.0.2.2:8420'
 }

@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto'
 import { libraryAccess } from './libraryAccess'
 import type {
   NotificationChannel,
@@ -7,6 +6,7 @@ import type {
   PlannedNotification,
   ScheduledNotification,
 } from './notifications'
+import { randomUUID } from './random'
 
 export type {
   NotificationChannel,

@@ -1,11 +1,11 @@
-import { backEndAddress } from './browserBackEnd'
+import { getBackendBaseUrl } from './backEndAddress'
 import type { OpenAnswer, OutsideRequest } from './outsideRequests'
 
 export type { OpenAnswer, OutsideRequest }
 
 /** Sites keep their answers from other sites' pages, so the back end asks for the browser. */
 export async function sendOutside(url: string, { headers, signal }: OutsideRequest): Promise<OpenAnswer> {
-  const response = await fetch(`${backEndAddress()}/api/outside-pages`, {
+  const response = await fetch(`${getBackendBaseUrl()}/api/outside-pages`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ url, headers }),
@@ -22,4 +22,4 @@ export async function sendOutside(url: string, { headers, signal }: OutsideReque
 
 /** Whether a browser may ask there by itself. */
 export const isOurs = (url: string): boolean =>
-  [location.origin, new URL(backEndAddress()).origin].includes(new URL(url).origin)
+  [location.origin, new URL(getBackendBaseUrl()).origin].includes(new URL(url).origin)

@@ -1,7 +1,7 @@
-import { randomUUID } from 'expo-crypto'
 import { cacheDirectory, writeFile } from './files.web'
 import type { PickOptions, PickResult } from './picker'
 import { drawJpeg } from './pictures.web'
+import { randomUUID } from './random'
 
 export type { PickOptions, PickResult }
 

@@ -1,6 +1,6 @@
-import { randomUUID } from 'expo-crypto'
 import { cacheDirectory, openFile, readBase64, writeFile } from './files.web'
 import type { PictureSize, ResizedPicture } from './pictures'
+import { randomUUID } from './random'
 
 export type { PictureSize, ResizedPicture }
 

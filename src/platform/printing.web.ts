@@ -1,9 +1,9 @@
-import { randomUUID } from 'expo-crypto'
-import { backEndAddress } from './browserBackEnd'
+import { getBackendBaseUrl } from './backEndAddress'
 import { cacheDirectory, writeFile } from './files.web'
 import { countPdfPages } from './printedPages'
 import type { PrintedPdf } from './printing'
 import { PRINTER_UNREACHABLE } from './printingFailures'
+import { randomUUID } from './random'
 
 export type { PrintedPdf }
 
@@ -19,7 +19,7 @@ async function askPrinter(html: string): Promise<Blob> {
   const unreachable = () => new Error(PRINTER_UNREACHABLE)
   // Of a page that is being watched, the browser keeps every text that it sends; not so a blob.
   const body = new Blob([html], { type: 'text/html; charset=utf-8' })
-  const response = await fetch(`${backEndAddress()}/api/prints`, { method: 'POST', body }).catch(() =>
+  const response = await fetch(`${getBackendBaseUrl()}/api/prints`, { method: 'POST', body }).catch(() =>
     Promise.reject(unreachable()),
   )
   if (response.ok) return response.blob().catch(() => Promise.reject(unreachable()))

@@ -1,6 +1,6 @@
-import { getBackendBaseUrl } from '../backend/address'
 import { settings } from '../backend/settings'
 import type { ResolvedLanguage } from '../frame/languageChoice'
+import { getBackendBaseUrl } from '../platform/backEndAddress'
 
 export type MakerPage = 'privacy-policy' | 'user-agreement' | 'contact'
 

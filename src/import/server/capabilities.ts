@@ -1,6 +1,6 @@
-import { getBackendBaseUrl } from '../../backend/address'
 import { requestBackEnd } from '../../backend/request'
 import { isRecord } from '../../domain/json'
+import { getBackendBaseUrl } from '../../platform/backEndAddress'
 import { clock } from '../../platform/clock'
 
 /** What the back end can do for imports, and how often it wants to be asked. */
