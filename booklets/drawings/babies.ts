@@ -13,6 +13,7 @@ import {
 } from './bowls'
 import { oval } from './brush'
 import type { Dish } from './dish'
+import * as beside from './foods/besideBowls'
 import type { Piece } from './foods/cuts'
 import { eggHalf } from './foods/eggsAndTofu'
 import * as soft from './foods/forBabies'
@@ -223,24 +224,24 @@ const BESIDE: Choice<Piece> = [
   [/腰果|核桃|松仁|栗|桂圆|莲子|黄豆|黑豆|蚕豆|葡萄|小番茄/, nothing],
   [/蛋/, eggHalf],
   [/虾/, prawn('#d9b39c')],
-  [/玉米/, soft.earOfCorn],
-  [/花生/, soft.spoonful('#cf9548')],
-  [/枣/, soft.spoonful('#8e3a26')],
-  [/红豆/, soft.spoonful('#8c3f36')],
-  [/绿豆/, soft.heapOfGrain('#ead98a')],
-  [/西梅/, soft.spoonful('#5a2238')],
-  [/蓝莓/, soft.pressedBerries('#4a5590')],
-  [/草莓/, soft.cutStrawberry],
+  [/玉米/, beside.earOfCorn],
+  [/花生/, beside.spoonful('#cf9548')],
+  [/枣/, beside.spoonful('#8e3a26')],
+  [/红豆/, beside.spoonful('#8c3f36')],
+  [/绿豆/, beside.heapOfGrain('#ead98a')],
+  [/西梅/, beside.spoonful('#5a2238')],
+  [/蓝莓/, beside.pressedBerries('#4a5590')],
+  [/草莓/, beside.cutStrawberry],
   [/芒果/, mango],
-  [/蛤/, soft.closedClams],
-  [/牛油果/, soft.pittedAvocado],
-  [/燕麦/, soft.heapOfGrain('#e6cf9f', 0.11)],
-  [/小米/, soft.heapOfGrain('#ecc85a')],
+  [/蛤/, beside.closedClams],
+  [/牛油果/, beside.pittedAvocado],
+  [/燕麦/, beside.heapOfGrain('#e6cf9f', 0.11)],
+  [/小米/, beside.heapOfGrain('#ecc85a')],
 ]
 
 /** What dishes are made of that name no food which keeps its shape. */
 const STAPLES: Choice<Piece> = [
-  [/玉米/, soft.earOfCorn],
+  [/玉米/, beside.earOfCorn],
   [/牛奶/, milkJug],
 ]
 
@@ -250,7 +251,7 @@ export function besideOf({ name, portions }: Dish): Piece[] {
     choose(BESIDE, food.words.source, food.raw ?? food.plain(food.colour)),
   )
   const seen = [...new Set(things)].filter(thing => thing !== nothing)
-  return seen.length ? seen : [choose(STAPLES, name, soft.heapOfGrain('#fbf3e0', 0.055))]
+  return seen.length ? seen : [choose(STAPLES, name, beside.heapOfGrain('#fbf3e0', 0.055))]
 }
 
 export const feed: Serve = dish =>

@@ -1,5 +1,5 @@
 import type { Dish, Portion } from './dish'
-import * as soft from './foods/forBabies'
+import * as soft from './foods/softBits'
 import { mix } from './light'
 import { type Choice, choose } from './serving'
 

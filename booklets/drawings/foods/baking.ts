@@ -1,8 +1,9 @@
-import { box, oval, type Point } from '../brush'
+import { type Brush, box, oval, type Point } from '../brush'
 import { darker, lighter, round } from '../light'
 import { crumbs, type Piece, ringOf } from './cuts'
 
-const scattered = (brush: Parameters<Piece>[0], count: number, reach: number, piece: Piece, size: number) => {
+/** So many, anywhere within `reach` of the middle. */
+const scattered = (brush: Brush, count: number, reach: number, piece: Piece, size: number) => {
   const { chance } = brush
   return Array.from({ length: count }, () => {
     const [angle, distance] = [chance() * Math.PI * 2, Math.sqrt(chance()) * reach]
@@ -205,7 +206,7 @@ export const loafSlice =
 /** 手指饼干 */
 export const fingerBiscuit: Piece = brush =>
   brush.body('-.84 -.2, 0 -.17, .84 -.2, .92 0, .84 .2, 0 .17, -.84 .2, -.92 0', '#eac27c', 0.13) +
-  scattered(brush.part([0, 0]), 14, 0.14, grain => grain.body(box(1, 1), '#fffaf0', 0.1), 0.045) +
+  scattered(brush, 14, 0.14, grain => grain.body(box(1, 1), '#fffaf0', 0.1), 0.045) +
   brush.line('-.66 -.08, 0 -.06, .66 -.08', '#fff3d2', 0.05, 0.7)
 
 /** 燕麦饼干, 沙琪玛 and others that are more bits than dough */

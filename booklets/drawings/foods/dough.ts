@@ -392,13 +392,6 @@ export const doughDrop: Piece = brush =>
     side: '#d2b98c',
   })
 
-/** 饼条: a pancake cut into fingers */
-export const strip =
-  (colour: string): Piece =>
-  brush =>
-    brush.body('-1 -.18, 1 -.18, 1 .18, -1 .18', colour, 0.1, { corners: 0.08 }) +
-    browning(brush, 1.9, 0.3, darker(colour, 0.35), 8)
-
 /** 手抓饼: folded over what is in it */
 export const folded =
   (fillings: string[]): Piece =>

@@ -209,7 +209,7 @@ export const centuryEgg: Piece = brush => {
   return brush.body(wedge, '#4a3a2c', 0.12) + brush.patch('-.26 .08, 0 -.12, .26 .08, 0 .19', '#7f8568')
 }
 
-/** 咸蛋黄, 皱纸杯 and other small rounds with grains */
+/** 咸蛋黄 */
 export const saltedYolk: Piece = brush =>
   brush.body(oval(0.72), '#e2802a', 0.1, { top: round('#ec8f32') }) +
   ringOf(brush, 6, 0.16, part => part.dot([0, 0], 0.04, '#ffd08a', 0.7))

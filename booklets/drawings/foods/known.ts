@@ -142,6 +142,7 @@ export const FOODS: Food[] = [
   food(/海带/, '#4a5a34', colour => shred(colour, 0.2), { 块: nuts.frill }),
   food(/花生仁/, '#f3e2c0', () => nuts.peanut('#efdcb6'), { size: 0.7 }),
   food(/花生(?!酱)/, '#b3603c', () => nuts.peanut(), { size: 0.7 }),
+  food(/花生酱/, '#cf9548', always(nuts.peanut()), { size: 0.7 }),
   food(/腰果/, '#f0d49a', always(nuts.cashew), { size: 0.75 }),
   food(/核桃/, '#c08a4e', always(nuts.walnut), { size: 0.8 }),
   food(/松仁|松子/, '#f3e0b4', colour => nuts.beans(colour, 0.24)),
@@ -201,8 +202,6 @@ export const FOODS: Food[] = [
   food(/青柠/, '#a9cc4a', () => disc('#7fae34', '#eef3c0', greens.segments('#bcd864'))),
   food(/柚/, '#ee8a70', always(fruit.citrusGrains), { size: 0.8 }),
   food(/橙|橘/, '#f3a236', () => disc('#ee9a2c', '#fdebc4', greens.segments('#f7b24a'))),
-
-  food(/花生酱/, '#cf9548', always(nuts.peanut()), { size: 0.7 }),
 
   // From the water
   food(/虾皮|海米|虾米/, '#f0a878', colour => shred(colour, 0.16), { size: 0.42 }),
@@ -313,7 +312,6 @@ export const FOODS: Food[] = [
   }),
   food(/荸荠|马蹄/, '#f8f2e2', () => disc('#e3d5b8', '#fdf9ee'), { size: 0.8 }),
   sliced(/莲藕|藕片|糯米藕|藕(?!带)/, '#ead8bc', lotusSlice, { 块: lotusSlice, 条: () => stick('#f6ecd6') }),
-
   root(/甜菜根/, '#a8325a', colour => chunk(colour, '#7a2440'), {
     raw: raw.tuber('#7a2a40', '#b83a64', 1.1),
   }),

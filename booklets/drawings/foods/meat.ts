@@ -364,7 +364,7 @@ export const hock =
     brush.line('-.1 -.27, .08 -.31, .24 -.27', '#fff6e6', 0.025, 0.8) +
     brush.line('.36 -.08, .39 .04, .34 .14', '#ffe3c2', 0.02, 0.5)
 
-/** 鸭血 and other sets that are cut into clean blocks are cubes; 牛尾 is a round with its star of bone. */
+/** 牛尾: a round with its star of bone */
 export const oxtail: Piece = brush =>
   brush.body(oval(1.1, 1), '#84452f', 0.22) +
   ringOf(brush, 5, 0.3, part => part.patch(oval(0.3, 0.26), '#a86a4c')) +

@@ -71,7 +71,7 @@ export const frill =
 
 /** 银耳: a flower of clear frills */
 export const snowFungus: Piece = brush =>
-  ringOf(brush, 5, 0.24, part => frill('#f6ebc9')({ ...part.part([0, 0], 0, 0.62) })) +
+  ringOf(brush, 5, 0.24, part => frill('#f6ebc9')(part.part([0, 0], 0, 0.62))) +
   frill('#fbf3da')(brush.part([0, 0], 0, 0.56)) +
   brush.dot([0, 0], 0.07, '#e2b55f')
 
@@ -185,7 +185,7 @@ export const redDate: Piece = brush =>
     .join('') +
   brush.line('-.24 -.22, .04 -.26', '#ffc9b5', 0.06, 0.5)
 
-/** 莲子, 白果, 汤圆-like small white rounds with a tip */
+/** 莲子: small and white, with a dark tip */
 export const lotusSeed: Piece = brush => {
   const seed = brush.part([0, 0], 0, 0.56)
   return (
