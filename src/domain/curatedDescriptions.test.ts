@@ -1,6 +1,11 @@
 import Sqlite from 'libsql'
 import { expect, test } from 'vitest'
-import { beginWithFood, cleanCuratedDescription, cleanStoredCuratedAttribution } from './curatedDescriptions'
+import {
+  beginWithFood,
+  cleanCuratedDescription,
+  cleanStoredCuratedAttribution,
+  splitRecipeDescription,
+} from './curatedDescriptions'
 
 test.each([
   ['鲜嫩多汁。\n\n原方：某某家常菜', '鲜嫩多汁。'],
@@ -22,6 +27,14 @@ test.each([
   ['又薄又软。\n工具：平底锅', '又薄又软。\n工具：平底锅'],
 ])('%j begins with the food', (description, shown) => {
   expect(beginWithFood(description)).toBe(shown)
+})
+
+test.each([
+  ['简介\n\n原方：某书\n\n原方：二', '简介', '原方：某书\n\n原方：二'],
+  ['简介\n原方：某书', '简介\n原方：某书', ''],
+  [undefined, '', ''],
+])('%j splits into introduction and provenance', (description, introduction, provenance) => {
+  expect(splitRecipeDescription(description)).toEqual({ introduction, provenance })
 })
 
 test('stored curated recipes lose their credit and address, others nothing', () => {

@@ -10,6 +10,18 @@ export function cleanCuratedDescription(text: string | null | undefined): string
   return description.replace(ILLUSTRATION_NOTE, '').trimEnd()
 }
 
+/** A description and the note on where the recipe came from, which curated recipes carry after a blank line. */
+export function splitRecipeDescription(description: string | null | undefined): {
+  introduction: string
+  provenance: string
+} {
+  const text = description ?? ''
+  const end = text.indexOf('\n\n原方：')
+  return end < 0
+    ? { introduction: text, provenance: '' }
+    : { introduction: text.slice(0, end), provenance: text.slice(end + 2) }
+}
+
 /** Most curated descriptions begin with the tools. Pictures for other people begin with the food. */
 export const beginWithFood = (description: string): string =>
   description.trim().replace(/^(工具：[^\r\n]*)[\r\n]+(.+)/s, '$2\n$1')

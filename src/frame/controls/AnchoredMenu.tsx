@@ -2,8 +2,7 @@ import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, useWindowDimensions, type View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayWindow } from '../../platform/OverlayWindow'
-import type { Rectangle } from '../wheels/popoverPlace'
-import { ANCHORED_MENU_WIDTH, placeAnchoredMenu } from './anchoredMenuPlace'
+import { ANCHORED_MENU_WIDTH, placeAnchoredMenu, type Rectangle } from './anchoredMenuPlace'
 import { type MenuAction, MenuActions, useMenuRowHeight } from './MenuActions'
 
 interface AnchoredMenuProps {

@@ -1,4 +1,10 @@
-import type { Rectangle } from '../wheels/popoverPlace'
+/** Where something lies in the window. */
+export interface Rectangle {
+  x: number
+  y: number
+  width: number
+  height: number
+}
 
 export const ANCHORED_MENU_WIDTH = 190
 const FROM_EDGES = 12

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { splitRecipeDescription } from '../../domain/curatedDescriptions'
 import { ThemedText } from '../controls/ThemedText'
 import { useLanguage } from '../LanguageProvider'
-import { splitRecipeDescription } from './ingredientList'
 
 interface RecipeProvenanceProps {
   description: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { groupIngredientLines, splitRecipeDescription } from './ingredientList'
+import { groupIngredientLines } from './ingredientList'
 
 const potatoes = [
   { name: '土豆', amount: '300g' },
@@ -24,12 +24,4 @@ test("a recipe's own categories hold and follow the ten", () => {
     ['主料', ['排骨']],
     ['constructor', ['豆角']],
   ])
-})
-
-test.each([
-  ['简介\n\n原方：某书\n\n原方：二', '简介', '原方：某书\n\n原方：二'],
-  ['简介\n原方：某书', '简介\n原方：某书', ''],
-  [undefined, '', ''],
-])('%j splits into introduction and provenance', (description, introduction, provenance) => {
-  expect(splitRecipeDescription(description)).toEqual({ introduction, provenance })
 })

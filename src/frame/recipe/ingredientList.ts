@@ -34,15 +34,3 @@ export function groupIngredientLines(
     ),
   )
 }
-
-/** A description and the note on where the recipe came from, which curated recipes carry after a blank line. */
-export function splitRecipeDescription(description: string | null | undefined): {
-  introduction: string
-  provenance: string
-} {
-  const text = description ?? ''
-  const end = text.indexOf('\n\n原方：')
-  return end < 0
-    ? { introduction: text, provenance: '' }
-    : { introduction: text.slice(0, end), provenance: text.slice(end + 2) }
-}

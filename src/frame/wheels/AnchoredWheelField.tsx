@@ -2,10 +2,11 @@ import { type ReactNode, useRef, useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OverlayWindow } from '../../platform/OverlayWindow'
+import type { Rectangle } from '../controls/anchoredMenuPlace'
 import { ThemedText } from '../controls/ThemedText'
 import type { ThemeColors } from '../theme/colors'
 import { useThemeStyles } from '../theme/themeStyles'
-import { assumedCapsule, POPOVER_ACTIONS_HEIGHT, placePopover, type Rectangle } from './popoverPlace'
+import { assumedCapsule, POPOVER_ACTIONS_HEIGHT, placePopover } from './popoverPlace'
 
 export interface AnchoredWheelFieldProps {
   value: string

@@ -1,15 +1,9 @@
+import type { Rectangle } from '../controls/anchoredMenuPlace'
 import { DATE_TIME_WHEEL_HEIGHT } from './wheelRows'
 
 export const POPOVER_ACTIONS_HEIGHT = 48
 const FROM_SIDES = 12
 const FROM_SAFE_EDGE = 8
-
-export interface Rectangle {
-  x: number
-  y: number
-  width: number
-  height: number
-}
 
 interface Surroundings {
   width: number

@@ -1,7 +1,6 @@
-import { beginWithFood } from '../../domain/curatedDescriptions'
+import { beginWithFood, splitRecipeDescription } from '../../domain/curatedDescriptions'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { durationText } from '../../frame/recipe/durationText'
-import { splitRecipeDescription } from '../../frame/recipe/ingredientList'
 import { translators } from '../../frame/texts'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
 import { translateDifficulty } from '../../frame/texts/translateDifficulty'
