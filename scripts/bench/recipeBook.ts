@@ -1,8 +1,8 @@
 import { type Browser, chromium } from 'playwright-core'
-import { testRecipe } from '../src/domain/testRecipes'
-import { getBookColors } from '../src/recipeBook/page/bookColors'
-import { buildRecipeBookHtml } from '../src/recipeBook/page/recipeBookHtml'
-import { findChromium } from './chromium.mjs'
+import { testRecipe } from '../../src/domain/testRecipes'
+import { getBookColors } from '../../src/recipeBook/page/bookColors'
+import { buildRecipeBookHtml } from '../../src/recipeBook/page/recipeBookHtml'
+import { findChromium } from '../chromium.mjs'
 import { median } from './median'
 
 const FEW = 3
@@ -15,7 +15,7 @@ const OPENINGS = 5
  * What the browser works for one frame while a page turns, in a thin book and in a thick one, and how long a thick book
  * and a very thick one take to open.
  */
-export async function measureRecipeBook(): Promise<Record<string, string>> {
+export async function measure(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
     const thin = await openBook(browser, FEW)
@@ -33,14 +33,14 @@ export async function measureRecipeBook(): Promise<Record<string, string>> {
       openMany.push(await timeToOpen(browser, MANY))
       openLarge.push(await timeToOpen(browser, LARGE))
     }
-    return {
+    console.table({
       [`a frame of a turning page, in a book of ${FEW} recipes`]: `${median(amongFew).toFixed(2)} ms`,
       [`the same with ${MANY}`]: `${median(amongMany).toFixed(2)} ms`,
       'thick to thin book': `${(median(amongMany) / median(amongFew)).toFixed(2)} times`,
       [`open a book of ${MANY} recipes`]: `${median(openMany).toFixed(0)} ms`,
       [`the same with ${LARGE}`]: `${median(openLarge).toFixed(0)} ms`,
       'large to thick book': `${(median(openLarge) / median(openMany)).toFixed(2)} times`,
-    }
+    })
   } finally {
     await browser.close()
   }

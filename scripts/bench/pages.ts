@@ -1,14 +1,14 @@
-import { playedLinks } from '../server/outsidePages/playedSites/playedSites'
-import { fetchRawHtml } from '../src/import/pages/pageFetching'
-import { extractAllImageUrls } from '../src/import/pages/pageImages'
-import { extractPageText } from '../src/import/pages/pageText'
-import { detectIsVideoContent } from '../src/import/pages/videoPages'
-import { extractBilibiliPageMetadata } from '../src/import/sites/bilibiliArtifact'
-import { extractBilibiliCoverFromHtml } from '../src/import/sites/bilibiliCover'
-import { extractDouyinCoverUrl, extractDouyinVideoUrl } from '../src/import/sites/douyinPage'
-import { isUsefulXiachufangPage } from '../src/import/sites/xiachufangFetching'
-import { parseXiachufangRecipeHtml } from '../src/import/sites/xiachufangRecipe'
-import { extractNoteId, xiaohongshuHtmlScore } from '../src/import/sites/xiaohongshuNote'
+import { playedLinks } from '../../server/outsidePages/playedSites/playedSites'
+import { fetchRawHtml } from '../../src/import/pages/pageFetching'
+import { extractAllImageUrls } from '../../src/import/pages/pageImages'
+import { extractPageText } from '../../src/import/pages/pageText'
+import { detectIsVideoContent } from '../../src/import/pages/videoPages'
+import { extractBilibiliPageMetadata } from '../../src/import/sites/bilibiliArtifact'
+import { extractBilibiliCoverFromHtml } from '../../src/import/sites/bilibiliCover'
+import { extractDouyinCoverUrl, extractDouyinVideoUrl } from '../../src/import/sites/douyinPage'
+import { isUsefulXiachufangPage } from '../../src/import/sites/xiachufangFetching'
+import { parseXiachufangRecipeHtml } from '../../src/import/sites/xiachufangRecipe'
+import { extractNoteId, xiaohongshuHtmlScore } from '../../src/import/sites/xiaohongshuNote'
 import { median } from './median'
 
 const LENGTH = 2_000_000
@@ -50,17 +50,17 @@ const UNFINISHED = [
 ]
 
 /** How long it takes to read large pages with all rules there are, whatever site a page is from. */
-export async function measurePages(): Promise<Record<string, string>> {
+export async function measure(): Promise<void> {
   const links = [playedLinks.xiachufang, playedLinks.xiaohongshu, playedLinks.douyin, playedLinks.ordinary]
   const pages = await Promise.all(links.map(link => fetchRawHtml(link)))
   const ordinary = timeReading(fill(pages.map(({ html }) => html).join('\n')))
   const hostile = UNFINISHED.map(text => ({ text, ms: timeReading(fill(text)) })).sort((a, b) => b.ms - a.ms)
   const [worst = { text: '', ms: 0 }] = hostile
-  return {
+  console.table({
     'read an ordinary page of 2 MB': `${ordinary.toFixed(0)} ms`,
     [`the worst hostile one, full of ${worst.text}`]: `${worst.ms.toFixed(0)} ms`,
     'hostile to ordinary': `${(worst.ms / ordinary).toFixed(1)} times`,
-  }
+  })
 }
 
 const fill = (text: string): string => text.repeat(Math.ceil(LENGTH / text.length)).slice(0, LENGTH)

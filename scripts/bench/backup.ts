@@ -1,14 +1,14 @@
 import { createHash } from 'node:crypto'
 import { open, readFile, stat, writeFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
-import { buildIncrementalCloudBackupBundle } from '../src/backup/cloud/buildBundle'
-import { captureCurrentCloudBackupSnapshot } from '../src/backup/cloud/captureSnapshot'
-import type { LocalDataSnapshot } from '../src/backup/payload/localDataSnapshot'
-import { collectSnapshotMediaUris } from '../src/data/snapshotMedia'
-import { cacheDirectory, deleteFile, documentsDirectory } from '../src/platform/files'
-import { phone } from '../src/platform/testPhone.node'
-import { readBare, time } from './benchStore'
+import { buildIncrementalCloudBackupBundle } from '../../src/backup/cloud/buildBundle'
+import { captureCurrentCloudBackupSnapshot } from '../../src/backup/cloud/captureSnapshot'
+import type { LocalDataSnapshot } from '../../src/backup/payload/localDataSnapshot'
+import { collectSnapshotMediaUris } from '../../src/data/snapshotMedia'
+import { cacheDirectory, deleteFile, documentsDirectory } from '../../src/platform/files'
+import { phone } from '../../src/platform/testPhone.node'
 import { median } from './median'
+import { readBare, time } from './store'
 
 /** What is remembered of the pictures after a backup. */
 const DIGESTS_KEY = 'cloud_backup_image_identity_cache_v2'
@@ -19,7 +19,7 @@ const PHOTO_BYTES = 3_000_000
 const HEAD_BYTES = 12
 
 /** The cloud backup of the library that the test phone holds, up to the point where it would be sent. */
-export async function measureBackup(): Promise<Record<string, string>> {
+export async function measureBackup(): Promise<void> {
   let { snapshot } = await captureCurrentCloudBackupSnapshot('system', 'system')
   await buildIncrementalCloudBackupBundle(snapshot)
   const readAll = async () => {
@@ -40,14 +40,14 @@ export async function measureBackup(): Promise<Record<string, string>> {
   // The browser is to open the library as it was.
   await deleteFile(`${documentsDirectory()}cloud_backup_media_v1`)
   phone.values.delete(DIGESTS_KEY)
-  return {
+  console.table({
     'unchanged backup of 5,000 recipes and their pictures': `${median(unchanged).toFixed(0)} ms`,
     'bare reading of its rows and file heads': `${median(bare).toFixed(0)} ms`,
     'backup to bare': `${(median(unchanged) / median(bare)).toFixed(2)} times`,
     'longest stop of the script, making the backup': `${median(backupStops).toFixed(0)} ms`,
     'the same, reading all lists for it': `${median(readingStops).toFixed(0)} ms`,
     'first backup of new photos to their bare digests': `${photos.toFixed(2)} times`,
-  }
+  })
 }
 
 async function readHeads(uris: string[]): Promise<void> {

@@ -1,17 +1,17 @@
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import { insertCookRecord } from '../src/data/cookRecordRows'
-import { initDatabase, runDatabaseTransaction } from '../src/data/database'
-import { createListRefreshers } from '../src/data/databaseLists'
-import { createDatabaseWrites } from '../src/data/databaseWrites'
-import { insertPantryItemsIfMissing } from '../src/data/pantryRows'
-import { insertPlan } from '../src/data/planRows'
-import { insertRecipe } from '../src/data/recipeRows'
-import { insertShoppingItemsBatch } from '../src/data/shoppingRows'
-import type { NewRecipe, Plan } from '../src/domain/records'
-import { documentsDirectory } from '../src/platform/files'
-import { phone, type TestPhone } from '../src/platform/testPhone.node'
+import { insertCookRecord } from '../../src/data/cookRecordRows'
+import { initDatabase, runDatabaseTransaction } from '../../src/data/database'
+import { createListRefreshers } from '../../src/data/databaseLists'
+import { createDatabaseWrites } from '../../src/data/databaseWrites'
+import { insertPantryItemsIfMissing } from '../../src/data/pantryRows'
+import { insertPlan } from '../../src/data/planRows'
+import { insertRecipe } from '../../src/data/recipeRows'
+import { insertShoppingItemsBatch } from '../../src/data/shoppingRows'
+import type { NewRecipe, Plan } from '../../src/domain/records'
+import { documentsDirectory } from '../../src/platform/files'
+import { phone, type TestPhone } from '../../src/platform/testPhone.node'
 import { median } from './median'
 
 /** What a kitchen of many years holds. */
@@ -34,8 +34,11 @@ const JSON_COLUMNS = {
   meal_settings: [],
 }
 
-/** Milliseconds, the median of all rounds. The ways take turns, so that what slows the machine slows both. */
-export async function measureStore(): Promise<{ figures: Record<string, string>; smallKitchen: TestPhone }> {
+/**
+ * Milliseconds, the median of all rounds. The ways take turns, so that what slows the machine slows both. The test phone
+ * is left with the large library; a phone with the small one is given back.
+ */
+export async function measureStore(): Promise<TestPhone> {
   const readAnew = () => createListRefreshers(() => {}).refreshAll()
   const refreshers = createListRefreshers(() => {})
   const writes = createDatabaseWrites({
@@ -72,7 +75,7 @@ export async function measureStore(): Promise<{ figures: Record<string, string>;
     layer.push(await time(readAnew))
     insert.push(await time(() => insertRecipe(dish)))
   }
-  const figures = {
+  console.table({
     'read all lists, through the app': `${median(layer).toFixed(1)} ms`,
     'read all lists, bare SELECT and JSON.parse': `${median(bare).toFixed(1)} ms`,
     'app to bare': `${(median(layer) / median(bare)).toFixed(2)} times`,
@@ -80,8 +83,8 @@ export async function measureStore(): Promise<{ figures: Record<string, string>;
     'the same with 5,000': `${saveAmongMany.toFixed(2)} ms`,
     'of which the write itself': `${median(insert).toFixed(2)} ms`,
     'many to few': `${(saveAmongMany / saveAmongFew).toFixed(2)} times`,
-  }
-  return { figures, smallKitchen }
+  })
+  return smallKitchen
 }
 
 export async function readBare(): Promise<void> {

@@ -1,17 +1,16 @@
 import type { Page } from 'playwright-core'
-import { insertRecipe } from '../src/data/recipeRows'
-import { testRecipe } from '../src/domain/testRecipes'
-import { documentsDirectory } from '../src/platform/files'
-import { phone, takeNewPhone } from '../src/platform/testPhone.node'
-import { openKitchen } from './benchBrowser'
+import { insertRecipe } from '../../src/data/recipeRows'
+import { testRecipe } from '../../src/domain/testRecipes'
+import { documentsDirectory } from '../../src/platform/files'
+import { phone } from '../../src/platform/testPhone.node'
+import { openKitchen } from './browser'
 import { median } from './median'
 
 const ROUNDS = 5
 const PHOTOS = 10
 
 /** The photos of a recipe made ready for a link, beside the same scalings alone. */
-export async function measureShareLink(): Promise<Record<string, string>> {
-  takeNewPhone()
+export async function measure(): Promise<void> {
   const [image, ...others] = Array.from(
     { length: PHOTOS },
     (_, index) => `${documentsDirectory()}recipe_images/photo${index}.jpg`,
@@ -32,11 +31,11 @@ export async function measureShareLink(): Promise<Record<string, string>> {
       bare.push(await page.evaluate(scalePhotos, PHOTOS))
       prepared.push(await timeUntilShared(page))
     }
-    return {
+    console.table({
       'prepare ten large photos for a link': `${median(prepared).toFixed(0)} ms`,
       'the same scalings alone': `${median(bare).toFixed(0)} ms`,
       'link to bare': `${(median(prepared) / median(bare)).toFixed(2)} times`,
-    }
+    })
   } finally {
     await close()
   }

@@ -3,14 +3,14 @@ import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import { type CDPSession, chromium, type Page } from 'playwright-core'
-import { startTestServer } from '../server/testing'
-import { phone, type TestPhone, takeNewPhone } from '../src/platform/testPhone.node'
-import { fillBrowser, PROMPTS_SEEN } from '../tests/fillBrowser'
-import { measureInvitePicker } from './benchInvitePicker'
-import { measureSettings } from './benchSettings'
-import { findChromium } from './chromium.mjs'
+import { startTestServer } from '../../server/testing'
+import { phone, type TestPhone, takeNewPhone } from '../../src/platform/testPhone.node'
+import { fillBrowser, PROMPTS_SEEN } from '../../tests/fillBrowser'
+import { findChromium } from '../chromium.mjs'
+import { measureInvitePicker } from './invitePicker'
 import { longestStopAfter } from './longestStop'
 import { median } from './median'
+import { measureSettings } from './settings'
 
 const ROUNDS = 7
 /** Long enough for the list to follow a letter, and for a library to be read whole. */
@@ -18,7 +18,7 @@ const SETTLED_MS = 300
 const READ_MS = 2500
 
 /** The recipes' tab in the browser, with the library that the test phone holds, with a small one and with none. */
-export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<string, string>> {
+export async function measureBrowser(smallKitchen: TestPhone): Promise<void> {
   const library = { ...phone }
   takeNewPhone()
   const [full, small, empty] = [
@@ -47,7 +47,7 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
     const stop = await measureLetters(page, type => longestStopAfter(page, type))
     const work = await measureLetters(page, type => workAfter(session, type))
     const invitePicker = await measureInvitePicker(full)
-    return {
+    console.table({
       'start until the empty kitchen shows': `${median(firstSight).toFixed(0)} ms`,
       'start until the first recipes show': `${median(firstRows).toFixed(0)} ms`,
       'full to empty': `${(median(firstRows) / median(firstSight)).toFixed(2)} times`,
@@ -58,7 +58,7 @@ export async function measureBrowser(smallKitchen: TestPhone): Promise<Record<st
       'longest stop of the page after a letter of a search': `${stop.toFixed(1)} ms`,
       'all its work for that letter': `${work.toFixed(1)} ms`,
       ...invitePicker,
-    }
+    })
   } finally {
     await full.close()
     await small.close()

@@ -1,7 +1,7 @@
 import { chromium, type Page } from 'playwright-core'
-import { callApi, signIn, startTestServer } from '../server/testing'
-import { timeOfText } from './benchBrowser'
-import { findChromium } from './chromium.mjs'
+import { callApi, signIn, startTestServer } from '../../server/testing'
+import { findChromium } from '../chromium.mjs'
+import { timeOfText } from './browser'
 import { median } from './median'
 
 const ROUNDS = 15
@@ -9,7 +9,7 @@ const FEW = 10
 const MANY = 500
 
 /** How soon guests see the first dish of a short and of a long invite. */
-export async function measureGuestPage(): Promise<Record<string, string>> {
+export async function measure(): Promise<void> {
   const server = await startTestServer()
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
@@ -28,11 +28,11 @@ export async function measureGuestPage(): Promise<Record<string, string>> {
       amongFew.push(await timeUntilDish(page, few))
       amongMany.push(await timeUntilDish(page, many))
     }
-    return {
+    console.table({
       [`open an invite with ${FEW} dishes until the first shows`]: `${median(amongFew).toFixed(0)} ms`,
       [`the same with ${MANY}`]: `${median(amongMany).toFixed(0)} ms`,
       'long to short invite': `${(median(amongMany) / median(amongFew)).toFixed(2)} times`,
-    }
+    })
   } finally {
     await browser.close()
     await server.close()

@@ -3,11 +3,11 @@ import { writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { insertRecipe } from '../src/data/recipeRows'
-import { testRecipe } from '../src/domain/testRecipes'
-import { documentsDirectory, makeDirectory } from '../src/platform/files'
-import { phone } from '../src/platform/testPhone.node'
-import { openKitchen } from './benchBrowser'
+import { insertRecipe } from '../../src/data/recipeRows'
+import { testRecipe } from '../../src/domain/testRecipes'
+import { documentsDirectory, makeDirectory } from '../../src/platform/files'
+import { phone } from '../../src/platform/testPhone.node'
+import { openKitchen } from './browser'
 
 const RECIPES = 300
 const VOLUMES = 15
@@ -15,7 +15,7 @@ const PHOTOS = 10
 const PATIENCE_MS = 20 * 60_000
 
 /** What the app's page keeps in memory after two volumes of a cookbook, and after all fifteen. */
-export async function measurePdfCookbook(): Promise<Record<string, string>> {
+export async function measure(): Promise<void> {
   const photos = await takePhotos()
   for (let number = 0; number < RECIPES; number++) {
     const steps = [1, 2, 3].map(step => ({ description: '煮熟', image: photos[(number + step) % PHOTOS] }))
@@ -33,12 +33,12 @@ export async function measurePdfCookbook(): Promise<Record<string, string>> {
     await page.getByText('食谱册已生成').waitFor({ timeout: PATIENCE_MS })
     const time = performance.now() - start
     const all = await memoryOf(page)
-    return {
+    console.table({
       [`print ${RECIPES} recipes with their photos`]: `${(time / 1000).toFixed(0)} s`,
       'memory of the app after two volumes': `${few.toFixed(0)} MB`,
       [`the same after ${VOLUMES}`]: `${all.toFixed(0)} MB`,
       'many to few volumes': `${(all / few).toFixed(2)} times`,
-    }
+    })
   } finally {
     await close()
   }
