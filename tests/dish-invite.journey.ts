@@ -4,8 +4,8 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { type OpenedApp, openApp } from './app'
 import { storeRedPhoto } from './sharedPictures'
+import { signIn } from './signIn'
 
-const EMAIL = 'ann@kitchen.example'
 const EVIL = '</script><img src=x onerror=alert(1)>'
 
 test('guests choose among the dishes of a cook, who signs in and backs up on the way', async () => {
@@ -98,13 +98,3 @@ async function openGuestPhone({ page }: OpenedApp, link: string): Promise<Page> 
 }
 
 const press = ({ page }: OpenedApp, name: string) => page.getByRole('button', { name, exact: true }).click()
-
-/** The form for signing in is open. */
-async function signIn(app: OpenedApp): Promise<void> {
-  const { page, server } = app
-  await page.getByPlaceholder('请输入邮箱地址').fill(EMAIL)
-  await press(app, '继续')
-  await page.getByText('秒后可重新发送').waitFor()
-  await page.getByPlaceholder('输入 6 位验证码').fill(server.lastCode(EMAIL))
-  await press(app, '登录')
-}

@@ -3,22 +3,16 @@ import { insertCookRecord } from '../src/data/cookRecordRows'
 import { insertRecipe } from '../src/data/recipeRows'
 import { formatLocalPlanDate } from '../src/domain/planDates'
 import { testRecipe } from '../src/domain/testRecipes'
-import { documentsDirectory, makeDirectory, writeBase64 } from '../src/platform/files'
 import { openApp } from './app'
-
-const PIXEL =
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+import { storeRedPhoto } from './sharedPictures'
 
 test('a month of cooking is reviewed: its photos and ingredients belong together and roll as the phone is tilted', async () => {
-  const folder = `${documentsDirectory()}recipe_images`
-  await makeDirectory(folder)
   for (const [name, ingredients] of [
     ['Omelette', ['鸡蛋', '牛奶', '盐']],
     ['Tomato soup', ['番茄', '牛奶']],
   ] as [string, string[]][]) {
     const recipeId = await insertRecipe(testRecipe(name, { ingredients }))
-    const image = `${folder}/${recipeId}.png`
-    await writeBase64(image, PIXEL)
+    const image = await storeRedPhoto(`${recipeId}.png`)
     const date = formatLocalPlanDate(new Date())
     await insertCookRecord({ date, mealType: 'lunch', recipeId, recipeName: name, images: [image] })
   }
