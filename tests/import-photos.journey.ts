@@ -43,11 +43,13 @@ test('photos and a text become recipes, and what was entered is never lost on th
   expect(await start.isDisabled()).toBe(true)
   await text.fill('My grandmother’s notes')
 
-  const photos = Array.from({ length: 10 }, (_, index) => ({
-    name: `${index}.png`,
-    mimeType: 'image/png',
-    buffer: Buffer.from(drawDish(`dish ${index}`)),
-  }))
+  const photos = await Promise.all(
+    Array.from({ length: 10 }, async (_, index) => ({
+      name: `${index}.png`,
+      mimeType: 'image/png',
+      buffer: await drawDish(`dish ${index}`),
+    })),
+  )
   page.once('filechooser', chooser => chooser.setFiles(photos))
   await button('Add images').click()
   await button(/Choose from Library/).click()

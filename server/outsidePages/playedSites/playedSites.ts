@@ -51,7 +51,7 @@ const playSite: AskSite = async (address, { signal }) => {
   if (trouble === '999') return endless()
   if (trouble === '408') await wait(25_000, undefined, { signal })
   if (/\.(jpe?g|png|webp)$|_webp_3$/.test(pathname)) {
-    return new Response(drawDish(href), { headers: { 'Content-Type': 'image/png' } })
+    return new Response(await drawDish(href), { headers: { 'Content-Type': 'image/png' } })
   }
   const site = SITES.find(([domains]) => domains.test(hostname))?.[1]
   return site?.(address) ?? new Response('<h1>404 Not Found</h1>', { status: 404 })
