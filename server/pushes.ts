@@ -7,6 +7,10 @@ export interface Push {
   data: Record<string, unknown>
 }
 
+/** The language that a phone has asked for by its name; Simplified Chinese without one that the app speaks. */
+export const languageOfPush = (name: string | null) =>
+  (['en', 'zh-Hant'] as const).find(known => known === name) ?? 'zh'
+
 /** Hands a notification to the service that brings it to a phone. */
 export type SendPush = (push: Push) => Promise<void>
 

@@ -1,5 +1,5 @@
 import { translators } from '../../src/frame/texts'
-import type { Push } from '../pushes'
+import { languageOfPush, type Push } from '../pushes'
 import type { InviteDetails } from './inviteRequest'
 import type { InviteRow } from './inviteStore'
 
@@ -7,7 +7,7 @@ import type { InviteRow } from './inviteStore'
 export function writeAllAnsweredPush({ id, details, push_token, push_language }: InviteRow): Push | null {
   if (!push_token) return null
   const { title }: InviteDetails = JSON.parse(details)
-  const t = translators[(['en', 'zh-Hant'] as const).find(known => known === push_language) ?? 'zh']
+  const t = translators[languageOfPush(push_language)]
   return {
     to: push_token,
     title: t('notifications.allAnswered'),

@@ -2,7 +2,7 @@ import { isRecord } from '../../src/domain/json'
 import { parseRecipesFromAIResponse } from '../../src/import/extraction/replies'
 import type { ImportCompletionNotificationRequest } from '../../src/import/importInput'
 import { notificationCopy } from '../../src/import/importNotificationCopy'
-import type { Push, SendPush } from '../pushes'
+import { languageOfPush, type Push, type SendPush } from '../pushes'
 import type { TaskKind } from '../remoteTasks'
 
 /** Lets a kind of task tell the phone that asked for it when there are recipes. */
@@ -46,9 +46,8 @@ function readRecipes(result: unknown): { name: string }[] {
 
 function writePush(notification: ImportCompletionNotificationRequest, recipes: { name: string }[]): Push {
   const { expo_push_token, language, batch_id, url } = notification
-  const known = (['en', 'zh-Hant'] as const).find(known => known === language) ?? 'zh'
   return {
-    ...notificationCopy(recipes, known),
+    ...notificationCopy(recipes, languageOfPush(language)),
     to: expo_push_token,
     sound: 'default',
     channelId: 'recipe-imports',
