@@ -28,6 +28,7 @@ export interface BookletRecipe {
   picture?: string
 }
 
+/** A booklet of curated recipes; in the app's data it is a pack. */
 export interface Booklet {
   id: string
   /** Ships inside the app. */

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path'
 import { loadProjectEnv } from '@expo/env'
+import { HOME } from '../scripts/project.mjs'
 
-export const HOME = resolve(import.meta.dirname, '..')
 // From here on the settings in a file .env count as well.
 loadProjectEnv(HOME, { mode: 'production', silent: true })
 

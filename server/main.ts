@@ -1,9 +1,10 @@
 // The command that runs the back end:  npx tsx server/main.ts
 // docs/back-end.md tells what can be set, and how it is run for other phones.
 import { resolve } from 'node:path'
+import { HOME } from '../scripts/project.mjs'
 import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
-import { DATA_FOLDER, HOME } from './environment'
+import { DATA_FOLDER } from './environment'
 import { createOutsideSites } from './outsidePages/outsideSites'
 import { askPlayedSites } from './outsidePages/playedSites/playedSites'
 import { askPublicSite } from './outsidePages/publicSites'
@@ -71,6 +72,7 @@ async function main() {
         ? askPlayedSites
         : createOutsideSites(askPublicSite, listWords(env.QUORVEL_SITES)),
   })
+  // `npm run dev` reads the address here.
   console.log(`Quorvel is open at ${server.address}`)
   if (linkAddress) console.log(tellWhereLinksLead(new URL(server.address).port))
   console.log(tellWhoAnswers())

@@ -11,6 +11,7 @@ export interface ServerOptions extends FeatureOptions {
   /** 0, the default, takes any free port. */
   port?: number
   host?: string
+  /** What tests have go wrong. */
   faults?: Faults
 }
 

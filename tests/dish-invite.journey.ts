@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { type OpenedApp, openApp } from './app'
-import { storeRedPhoto } from './sharedPictures'
+import { storeRedPhoto } from './pictures'
 import { signIn } from './signIn'
 
 const EVIL = '</script><img src=x onerror=alert(1)>'

@@ -4,7 +4,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { formatLocalPlanDate } from '../src/domain/planDates'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { storeRedPhoto } from './sharedPictures'
+import { storeRedPhoto } from './pictures'
 
 test('a month of cooking is reviewed: its photos and ingredients belong together and roll as the phone is tilted', async () => {
   for (const [name, ingredients] of [

@@ -5,7 +5,7 @@ import { getThemeColors } from '../src/frame/theme/colors'
 import { takeNewPhone } from '../src/platform/testPhone.node'
 import { openApp } from './app'
 import { drag, hold } from './finger'
-import { storeRedPhoto } from './sharedPictures'
+import { storeRedPhoto } from './pictures'
 
 test('the library reads as a book whose pages turn', async () => {
   const image = await storeRedPhoto('soup.png')

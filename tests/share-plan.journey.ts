@@ -6,7 +6,7 @@ import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDate
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { turnPage } from './finger'
-import { lookAt, storeRedPhoto, takeShared } from './sharedPictures'
+import { lookAt, storeRedPhoto, takeShared } from './pictures'
 
 test('a planned week and one of its days leave the app as pictures, photos and all', async () => {
   const image = await storeRedPhoto('juice.png')

@@ -5,7 +5,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { buildPlanWithRecipe, formatLocalPlanDate } from '../src/domain/planDates'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { lookAt, storeRedPhoto } from './sharedPictures'
+import { lookAt, storeRedPhoto } from './pictures'
 
 test('a recipe and a week leave the app as posters, with their photos', async () => {
   const name = '</title><script>document.title = "x"</script>'

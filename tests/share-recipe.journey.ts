@@ -4,7 +4,7 @@ import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
 import { hold, turnPage } from './finger'
-import { lookAt, storeRedPhoto, takeShared } from './sharedPictures'
+import { lookAt, storeRedPhoto, takeShared } from './pictures'
 
 test('a recipe and a meal cooked by it leave the app as pictures, photos and all', async () => {
   const image = await storeRedPhoto('soup.png')
