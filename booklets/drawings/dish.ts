@@ -45,8 +45,18 @@ const COOKING: [words: RegExp, colour: string, share: number][] = [
 ]
 
 const CUT_WORDS: Record<string, Cut> = {
-  ...{ 丝: '丝', 条: '条', 片: '片', 丁: '丁', 粒: '丁' },
-  ...{ 块: '块', 段: '块', 斩: '斩', 末: '末', 碎: '末', 蓉: '末', 糜: '末' },
+  丝: '丝',
+  条: '条',
+  片: '片',
+  丁: '丁',
+  粒: '丁',
+  块: '块',
+  段: '块',
+  斩: '斩',
+  末: '末',
+  碎: '末',
+  蓉: '末',
+  糜: '末',
 }
 
 /** How a food is cut, as a name tells ("土豆丝") or else a step ("土豆洗净切丝"). */

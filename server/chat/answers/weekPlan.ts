@@ -120,7 +120,9 @@ function readDish(line: string): Dish[] {
   const foods = ingredients.split('、').map(line => parseIngredientTextLine(line).name)
   return [
     {
-      ...{ id: Number(id), name, foods },
+      id: Number(id),
+      name,
+      foods,
       text: `${title} ${ingredients}`,
       kind: dishKind(title, [name, ...foods]),
       forBreakfast: BREAKFAST.test(title),
