@@ -44,15 +44,13 @@ export function createBookletHost(dataFolder: string): Routes {
   }
 
   return {
-    [`GET ${RELEASE}/:file`]: ({ response }, file = '') => {
+    [`GET ${RELEASE}/:file`]: ({ response }, file) => {
       files ??= catalogFiles()
       const content = files.get(file)
       if (!content) throw new ApiError(404, 'No such file')
       sendJson(response, 200, content, FOR_AN_HOUR)
     },
-    [`GET ${RELEASE}/:pack/images/:file`]: (call, pack = '', file = '') =>
-      sendPicture(call, pack, file, 'large'),
-    [`GET ${RELEASE}/:pack/images/thumb/:file`]: (call, pack = '', file = '') =>
-      sendPicture(call, pack, file, 'small'),
+    [`GET ${RELEASE}/:pack/images/:file`]: (call, pack, file) => sendPicture(call, pack, file, 'large'),
+    [`GET ${RELEASE}/:pack/images/thumb/:file`]: (call, pack, file) => sendPicture(call, pack, file, 'small'),
   }
 }

@@ -109,7 +109,7 @@ export function createGuestCalls(options: GuestCallsOptions): Routes {
     sendGuestPage(call, data, linkAddress(request))
   }
 
-  const showDishes: Handler = ({ request, query }, token = '') => {
+  const showDishes: Handler = ({ request, query }, token) => {
     const invite = invites.findForGuests(token)
     const { categories }: InviteDetails = JSON.parse(invite.details)
     // By its place in the list: the page knows it by another name.

@@ -223,7 +223,7 @@ export function createRecipeShares(
     }
   }
 
-  const sendPicture: Handler = async ({ response }, token = '', imageId = '') => {
+  const sendPicture: Handler = async ({ response }, token, imageId) => {
     const { id } = findOpen(token)
     const picture = picturesOf(id).find(({ image_id }) => image_id === imageId)
     if (!picture) throw new ApiError(404, 'The share has no such picture')
@@ -241,10 +241,10 @@ export function createRecipeShares(
       'POST /api/recipe-shares': create,
       'PUT /api/recipe-shares/:id/images/:image': receivePicture,
       'POST /api/recipe-shares/:id/complete': complete,
-      'GET /api/public/recipe-shares/:token': ({ request }, token = '') =>
+      'GET /api/public/recipe-shares/:token': ({ request }, token) =>
         describe(serverAddress(request), findOpen(token)),
       'GET /api/public/recipe-shares/:token/images/:image': sendPicture,
-      'GET /recipe/:token'(call, token = '') {
+      'GET /recipe/:token'(call, token) {
         try {
           showRecipe(call, token, describe('', findOpen(token)), linkAddress(call.request))
         } catch (error) {

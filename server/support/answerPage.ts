@@ -18,7 +18,7 @@ export function createAnswerPage(messages: SupportMessages, sign: Sign): { path:
   const secret = sign('the page for answers to support').slice(0, 20)
   const forThisMachine =
     (handler: Handler): Handler =>
-    (call, given = '', ...pathValues) => {
+    (call, given, ...pathValues) => {
       if (!isFromHere(call.request) || !isSameText(given, secret)) throw new ApiError(404, 'Not found')
       return handler(call, ...pathValues)
     }
@@ -66,7 +66,7 @@ export function createAnswerPage(messages: SupportMessages, sign: Sign): { path:
     response.writeHead(303, { Location: `#${encodeURIComponent(id)}` }).end()
   }
 
-  const showPicture: Handler = async ({ response }, id = '') => {
+  const showPicture: Handler = async ({ response }, id) => {
     const { type, file } = messages.findPicture(id)
     response.writeHead(200, {
       'Content-Type': type,
