@@ -5,7 +5,7 @@ import { foodValuesOf } from './nutrition'
 import { pictureName, recipeRecord } from './recipeRecord'
 import type { Booklet, BookletRecipe } from './recipes'
 
-export interface BundledBooklet extends BundledPack {
+interface BundledBooklet extends BundledPack {
   recipes: CuratedRecipe[]
 }
 

@@ -14,7 +14,7 @@ export interface Food {
 }
 
 /** An ingredient line on the kitchen scales. */
-export interface WeighedLine {
+interface WeighedLine {
   food: Food
   /** What is eaten of it: without bones, shells and peel. */
   grams: number

@@ -19,7 +19,7 @@ export interface TaskKind {
   run(request: unknown, signal: AbortSignal, report: (stage: string) => void): Promise<unknown>
 }
 
-export interface RemoteTasks {
+interface RemoteTasks {
   routes: Routes
   /** Starts the tasks again that the last run of the server left unfinished. */
   resume(): void

@@ -28,7 +28,7 @@ import { fillBrowser, PROMPTS_SEEN } from './fillBrowser'
 
 export const PHONE_SIZE = { width: 412, height: 915 }
 
-export interface AppOptions {
+interface AppOptions {
   language?: 'zh' | 'zh-Hant' | 'en'
   colorScheme?: 'light' | 'dark'
   themeStyle?: 'classic' | 'handdrawn' | 'illustrated'

@@ -36,7 +36,7 @@ export interface Accounts {
   setBackupOnboarding(accountId: string, state: string, remindAfter: number | null): AccountUser
 }
 
-export interface AccountsOptions {
+interface AccountsOptions {
   store: Store
   sign: Sign
   callers: Callers

@@ -3,7 +3,7 @@ import { ApiError } from '../http'
 import type { Blob } from './blobs'
 
 /** What the app says of a backup: its parts and pictures by digest. Members beyond these are kept as they came. */
-export interface BackupManifest {
+interface BackupManifest {
   format_version: number
   item_counts: Record<string, number>
   sections: Record<string, Blob>

@@ -3,7 +3,7 @@ import { extractBalancedJson } from '../../src/import/extraction/replies'
 import { takeTurns } from '../../src/platform/takeTurns'
 import type { AnswerChat } from './chat'
 
-export interface LanguageModel {
+interface LanguageModel {
   /** Base address of a server that speaks the common chat-completions form, such as "http://127.0.0.1:11434/v1". */
   address: string
   key?: string

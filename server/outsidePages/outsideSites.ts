@@ -9,7 +9,7 @@ export type AskSite = (
 ) => Promise<Pick<Response, 'status' | 'headers' | 'body'>>
 
 /** What a site answered in the end, and from where. */
-export type SiteAnswer = Pick<Response, 'status' | 'headers' | 'url' | 'body'>
+type SiteAnswer = Pick<Response, 'status' | 'headers' | 'url' | 'body'>
 
 export type FetchOutside = (
   url: string,

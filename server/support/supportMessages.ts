@@ -32,7 +32,7 @@ export interface SupportMessage {
   replied_at: number | null
 }
 
-export interface SupportPicture {
+interface SupportPicture {
   id: string
   message_id: string
   type: string

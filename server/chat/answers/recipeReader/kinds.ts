@@ -11,7 +11,7 @@ import { HOLDS_AMOUNT, isAmountAlone } from './writtenAmounts'
  * What a line is to its recipe. An amount belongs to the ingredient above it, and "more" to the step above it. Adverts,
  * comments, tips and the headings within a list are notes, of which the recipe has no use.
  */
-export type Kind = 'title' | 'introduction' | 'heading' | 'ingredients' | 'amount' | 'step' | 'more' | 'note'
+type Kind = 'title' | 'introduction' | 'heading' | 'ingredients' | 'amount' | 'step' | 'more' | 'note'
 
 export interface SortedLine extends Line {
   kind: Kind
