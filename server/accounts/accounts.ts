@@ -1,23 +1,11 @@
-import { createHash, randomBytes, randomInt, randomUUID } from 'node:crypto'
+import { createHash, randomBytes, randomUUID } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
-import { type Callers, refuseFor } from '../callers'
 import { ApiError, type Call, type Routes, readJson } from '../http'
-import { isSameText, type Sign } from '../signing'
-import type { Store } from '../store'
+import { createSignInCodes, type SignInCodesOptions } from './signInCodes'
 
-const SECOND = 1000
-const MINUTE = 60 * SECOND
-const HOUR = 60 * MINUTE
+const HOUR = 60 * 60 * 1000
 const DAY = 24 * HOUR
 
-const CODE_COOLDOWN = MINUTE
-const CODE_LIFETIME = 10 * MINUTE
-const CODE_TRIES = 5
-const CODES_AN_HOUR = 5
-/** For one e-mail address, however many callers ask. */
-const CODES_IN_ALL = 30
-/** For one caller, however many e-mail addresses are named. */
-const CODES_OF_CALLER = 30
 const ACCESS_LIFETIME = HOUR
 const REFRESH_LIFETIME = 90 * DAY
 
@@ -36,41 +24,15 @@ export interface Accounts {
   setBackupOnboarding(accountId: string, state: string, remindAfter: number | null): AccountUser
 }
 
-interface AccountsOptions {
-  store: Store
-  sign: Sign
-  callers: Callers
-  now: () => number
-  /** Brings a sign-in code to its reader. */
-  sendCode: (email: string, code: string) => void
-}
-
-/**
- * Anybody can ask for a code in somebody else's name, and enter wrong ones. So each caller has codes and tries of its
- * own, which nobody else can use up.
- */
-interface CodeRow {
-  rowid: number
-  /** A digest of who asked for it. */
-  caller: string
-  digest: string
-  sent_at: number
-  /** Wrong ones, by the caller who asked for it and by those who didn't: a phone can change its network meanwhile. */
-  own_tries: number
-  other_tries: number
-}
-
 interface TokenRow {
   session_id: number
   account_id: string
   turn: number
 }
 
-export function createAccounts({ store, sign, callers, now, sendCode }: AccountsOptions): Accounts {
-  if (store.first(`SELECT 1 FROM pragma_table_info('sign_in_codes') WHERE name = 'wrong_tries'`)) {
-    // Early versions didn't know who had asked. Codes are soon useless anyway.
-    store.exec('DROP TABLE sign_in_codes')
-  }
+export function createAccounts(options: SignInCodesOptions): Accounts {
+  const { store, now } = options
+  const codes = createSignInCodes(options)
   store.exec(`
     CREATE TABLE IF NOT EXISTS accounts (
       id TEXT PRIMARY KEY,
@@ -78,14 +40,6 @@ export function createAccounts({ store, sign, callers, now, sendCode }: Accounts
       created_at INTEGER NOT NULL,
       onboarding_state TEXT NOT NULL DEFAULT 'unseen',
       remind_after INTEGER
-    );
-    CREATE TABLE IF NOT EXISTS sign_in_codes (
-      email TEXT NOT NULL,
-      caller TEXT NOT NULL,
-      digest TEXT NOT NULL,
-      sent_at INTEGER NOT NULL,
-      own_tries INTEGER NOT NULL DEFAULT 0,
-      other_tries INTEGER NOT NULL DEFAULT 0
     );
     CREATE TABLE IF NOT EXISTS sessions (
       id INTEGER PRIMARY KEY,
@@ -102,71 +56,17 @@ export function createAccounts({ store, sign, callers, now, sendCode }: Accounts
       expires_at INTEGER NOT NULL
     );`)
 
-  const codeDigest = (email: string, code: string) => sign(`code ${email} ${code}`)
-  const callerDigest = (email: string, request: IncomingMessage) =>
-    sign(`caller ${email} ${callers.find(request) ?? ''}`)
-  const limitCodes = callers.limit(CODES_OF_CALLER)
-
-  /** The codes for an address since that time, the newest first. */
-  const codesSince = (email: string, time: number) =>
-    store.all<CodeRow>(
-      'SELECT rowid, * FROM sign_in_codes WHERE email = ? AND sent_at > ? ORDER BY sent_at DESC, rowid DESC',
-      email,
-      time,
-    )
-
   async function requestCode({ request }: Call) {
     const email = readEmail(await readJson(request))
-    const caller = callerDigest(email, request)
-    store.run('DELETE FROM sign_in_codes WHERE sent_at <= ?', now() - HOUR)
-    const sent = codesSince(email, now() - HOUR)
-    const own = sent.filter(code => code.caller === caller)
-    const waits = [
-      [own[0], CODE_COOLDOWN],
-      [own[CODES_AN_HOUR - 1], HOUR],
-      [sent[CODES_IN_ALL - 1], HOUR],
-    ] as const
-    const free = Math.max(...waits.map(([code, wait]) => (code ? code.sent_at + wait : 0)))
-    if (free > now()) {
-      const seconds = Math.ceil((free - now()) / SECOND)
-      throw refuseFor(seconds, `验证码发送过于频繁，请 ${seconds} 秒后再试`)
-    }
-    limitCodes(request)
-    const code = String(randomInt(1_000_000)).padStart(6, '0')
-    store.run(
-      'INSERT INTO sign_in_codes (email, caller, digest, sent_at) VALUES (?, ?, ?, ?)',
-      email,
-      caller,
-      codeDigest(email, code),
-      now(),
-    )
-    sendCode(email, code)
-    return { cooldown_seconds: CODE_COOLDOWN / SECOND }
-  }
-
-  /** Finds the code among those that the caller may enter, or counts a wrong try against them. */
-  function findCode(email: string, code: string, request: IncomingMessage): CodeRow {
-    const valid = codesSince(email, now() - CODE_LIFETIME)
-    if (valid.length === 0) throw new ApiError(400, '验证码已失效，请重新获取')
-    const caller = callerDigest(email, request)
-    const own = valid.filter(sent => sent.caller === caller)
-    const tries = own.length > 0 ? 'own_tries' : 'other_tries'
-    const open = (own.length > 0 ? own : valid).filter(sent => sent[tries] < CODE_TRIES)
-    if (open.length === 0) throw new ApiError(400, '错误次数过多，请重新获取验证码')
-    const found = open.find(({ digest }) => isSameText(digest, codeDigest(email, code)))
-    if (found) return found
-    for (const { rowid } of open) {
-      store.run(`UPDATE sign_in_codes SET ${tries} = ${tries} + 1 WHERE rowid = ?`, rowid)
-    }
-    throw new ApiError(400, '验证码不正确')
+    return { cooldown_seconds: codes.send(email, request) }
   }
 
   async function verifyCode({ request }: Call) {
     const body = await readJson(request)
     const email = readEmail(body)
-    const { rowid } = findCode(email, String(body.code), request)
+    const code = codes.find(email, String(body.code), request)
     return store.transaction(() => {
-      store.run('DELETE FROM sign_in_codes WHERE rowid = ?', rowid)
+      codes.remove(code)
       store.run('DELETE FROM sessions WHERE id NOT IN (SELECT session_id FROM tokens)')
       store.run(
         'INSERT INTO accounts (id, email, created_at) VALUES (?, ?, ?) ON CONFLICT (email) DO NOTHING',
