@@ -46,6 +46,8 @@ async function timeUntilShared(page: Page): Promise<number> {
   await page.getByRole('button', { name: '分享', exact: true }).click()
   const time = page.evaluate(timeUntilRequest, '/api/recipe-shares')
   await page.getByRole('menuitem', { name: '分享链接' }).click()
+  // Its link opens on this machine only, which the app says first.
+  await page.getByRole('button', { name: '确定' }).click()
   await page.getByText('链接已复制').waitFor()
   await page.getByText('链接已复制').waitFor({ state: 'detached' })
   return time
