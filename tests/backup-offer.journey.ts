@@ -31,4 +31,4 @@ test('a start offers backups to a kitchen in use, and the backup itself to the n
   await offer.waitFor({ state: 'detached' })
 })
 
-const press = ({ page }: OpenedApp, name: string) => page.getByRole('button', { name, exact: true }).click()
+const press = ({ button }: OpenedApp, name: string) => button(name).click()

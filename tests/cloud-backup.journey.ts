@@ -65,8 +65,7 @@ test('a kitchen moves to a new phone, and nothing that is done on either gets lo
   await old.page.getByText('此设备的自动备份已暂停').waitFor()
 })
 
-const press = ({ page }: OpenedApp, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).click()
+const press = ({ button }: OpenedApp, name: string | RegExp) => button(name).click()
 
 async function answer({ page }: OpenedApp, name: string): Promise<void> {
   await page.getByRole('alertdialog').getByRole('button', { name }).click()

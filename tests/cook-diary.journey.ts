@@ -7,8 +7,7 @@ import { touchNotification } from './touchNotification'
 
 test('a cooked meal is written down, corrected, found again and deleted', async () => {
   const id = await insertRecipe(testRecipe('Noodles'))
-  const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
 
   await page.getByRole('tab', { name: 'Cooking records' }).click()
   await button('Write a cooking record').click()

@@ -6,8 +6,7 @@ const BOOKLETS = '/quorvelapp-landing/*'
 
 test('an empty kitchen gets its first dish from the booklets, with its picture, and keeps what it has seen of them', async () => {
   const app = await openApp({ language: 'zh' })
-  const { page, server } = app
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const { page, button, server } = app
   const choice = (name: string | RegExp) => page.getByRole('radio', { name, exact: true })
   const cards = page.getByRole('button', { name: /^查看/ })
   const search = page.getByRole('textbox')

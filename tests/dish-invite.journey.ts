@@ -97,4 +97,4 @@ async function openGuestPhone({ page }: OpenedApp, link: string): Promise<Page> 
   return guest
 }
 
-const press = ({ page }: OpenedApp, name: string) => page.getByRole('button', { name, exact: true }).click()
+const press = ({ button }: OpenedApp, name: string) => button(name).click()

@@ -13,8 +13,7 @@ test('an edit is never lost without a question, and its steps stay where they we
       difficulty: '简单',
     }),
   )
-  const { page, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
   const question = page.getByText('Discard unsaved changes?')
   await page.getByText('Easy').waitFor()
   // A hasty second touch opens no second form.

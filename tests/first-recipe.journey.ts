@@ -2,8 +2,7 @@ import { expect, test } from 'vitest'
 import { openApp } from './app'
 
 test('the first recipe of a new kitchen is kept with its picture', async () => {
-  const { page, reload, screenshot } = await openApp({ language: 'zh' })
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload, screenshot } = await openApp({ language: 'zh' })
   await page.getByText('暂无食谱').waitFor()
   for (const tab of ['家里已有', '计划', '记录', '食谱']) await page.getByRole('tab', { name: tab }).click()
 

@@ -3,10 +3,9 @@ import { playedLinks } from '../server/outsidePages/playedSites/playedSites'
 import { openApp } from './app'
 
 test('what the platforms share becomes recipes with pictures, also after the app was closed', async () => {
-  const { page, reload, screenshot, expectErrors } = await openApp({ language: 'zh' })
+  const { page, button, reload, screenshot, expectErrors } = await openApp({ language: 'zh' })
   // The page of the video may load nothing but itself.
   expectErrors(/Content Security Policy.* about:srcdoc$/s)
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const link = page.getByTestId('import-link-input')
   const start = page.getByTestId('import-submit')
   const sheetTitle = page.getByText('AI 识别', { exact: true })

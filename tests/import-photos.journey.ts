@@ -29,8 +29,7 @@ test('photos and a text become recipes, and what was entered is never lost on th
     }),
   })
   onTestFinished(server.close)
-  const { page, reload, screenshot, expectErrors } = await openApp({ language: 'en', server })
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload, screenshot, expectErrors } = await openApp({ language: 'en', server })
   const text = page.getByTestId('import-manual-input')
   const start = page.getByTestId('import-submit')
   await button('Add').click()

@@ -6,8 +6,7 @@ import { openApp } from './app'
 test('forms are back, half-filled as they were, when the app has ended behind a picker', async () => {
   const steps = ['Cut', 'Fry'].map(description => ({ description }))
   const id = await insertRecipe(testRecipe('Stew', { steps }))
-  const { page, screenshot } = await openApp({ language: 'en', path: `/AddRecipe?editId=${id}` })
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const { page, button, screenshot } = await openApp({ language: 'en', path: `/AddRecipe?editId=${id}` })
   const startAnew = () => page.goto(new URL('/', page.url()).href)
   const openPicker = async () => {
     const picker = page.waitForEvent('filechooser')

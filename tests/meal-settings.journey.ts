@@ -25,8 +25,7 @@ test('a household sets its meals, reminders and categories, and finds them so in
     )
   }
 
-  const { page, reload } = await openApp({ language: 'en', path: '/profile-settings' })
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload } = await openApp({ language: 'en', path: '/profile-settings' })
   const row = (name: string) => page.getByRole('button', { name })
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
   const touchBeside = () => touchBesideSheet(page)

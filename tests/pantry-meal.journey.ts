@@ -12,8 +12,7 @@ test('the food at home becomes a meal, once, also after a failure of the service
   const food = ['西红柿', '鸡蛋', '鸡肉'].map(canonicalName => ({ canonicalName, category: '其他' }))
   await insertPantryItemsIfMissing(food)
   const app = await openApp({ language: 'en', path: '/pantry' })
-  const { page, server } = app
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const { page, button, server } = app
 
   await page.getByText('Find recipes with what you have').click()
   await button(/^番茄炒蛋, Uses 鸡蛋, 番茄 \(Tomatoes\)$/).waitFor()

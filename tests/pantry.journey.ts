@@ -6,8 +6,8 @@ import { dragRow } from './finger'
 
 test('food is recorded, corrected, sorted and used up', async () => {
   await insertRecipe(testRecipe('炒土豆丝', { ingredients: ['土豆 2个'] }))
-  const { page, reload } = await openApp({ language: 'en', path: '/pantry' })
-  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+  const { page, button, reload } = await openApp({ language: 'en', path: '/pantry' })
+  const press = (name: string | RegExp) => button(name).click()
   const openForm = () => page.getByRole('button', { name: 'Add ingredients' }).click()
   const save = () => page.getByTestId('pantry-detail-save').click()
   const formHasGone = () => page.getByTestId('pantry-detail-save').waitFor({ state: 'detached' })

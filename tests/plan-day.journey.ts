@@ -18,8 +18,7 @@ test('a day is planned meal by meal, and takes the place of another only when th
   const planned = formatLocalPlanDate(monday)
   await insertPlan(buildPlanWithRecipe({ date: planned, mealId: 'dinner', recipe: fish }).plan)
 
-  const { page, reload } = await openApp({ language: 'en', path: '/plan' })
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload } = await openApp({ language: 'en', path: '/plan' })
   const alert = (text: string) => page.getByRole('alertdialog').getByText(text)
   async function fill(meal: string, dish: string) {
     await button(`Select Recipes: ${meal}`).click()

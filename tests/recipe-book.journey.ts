@@ -16,8 +16,8 @@ test('the library reads as a book whose pages turn', async () => {
   const steps = [{ description: 'Stir. '.repeat(300) }, { description: 'Serve', image }]
   const name = '</script><b>Soup</b> of the day'
   await insertRecipe(testRecipe(name, { category: 'Soups', image, steps, duration: '20分钟' }))
-  const { page, screenshot } = await openApp({ language: 'en' })
-  const press = (label: string) => page.getByRole('button', { name: label, exact: true }).click()
+  const { page, button, screenshot } = await openApp({ language: 'en' })
+  const press = (name: string) => button(name).click()
   const place = (text: string) => page.getByText(text, { exact: true }).first().waitFor()
   const book = page.frameLocator('iframe')
 

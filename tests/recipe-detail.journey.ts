@@ -11,8 +11,7 @@ test('a cook scales a recipe, plans it for lunch, writes down how it went and de
       servings: 2,
     }),
   )
-  const { page, reload } = await openApp({ language: 'zh' })
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const { page, button, reload } = await openApp({ language: 'zh' })
 
   await page.getByText('番茄炒蛋').click()
   await page.getByText('番茄 2个', { exact: true }).waitFor()

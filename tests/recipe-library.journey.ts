@@ -17,11 +17,10 @@ test('a dish is found among thousands by its name, its ingredients, its category
       await insertRecipe(testRecipe(`家常小炒 ${index}`, { ingredients: ['青椒'] }), { notify: false })
     }
   })
-  const { page, reload } = await openApp({ language: 'zh' })
+  const { page, button, reload } = await openApp({ language: 'zh' })
   const cards = page.getByRole('button', { name: /，更多操作$/ })
   const firstCard = cards.first()
   const search = page.getByRole('textbox')
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
 
   await expect.poll(() => firstCard.getAttribute('aria-label')).toBe('家常小炒 5000，更多操作')
   expect(await cards.count()).toBeLessThan(40)

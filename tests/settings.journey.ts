@@ -12,9 +12,8 @@ const EMAIL = 'ann@kitchen.example'
 
 test('a person makes the kitchen their own, signs in and signs out', async () => {
   await insertRecipe(testRecipe('番茄炒蛋'))
-  const { page, server, reload, expectErrors } = await openApp({ language: 'en' })
+  const { page, button, server, reload, expectErrors } = await openApp({ language: 'en' })
   expectErrors(/logout/)
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
   const row = (name: string) => page.getByRole('button', { name })
   const picture = (within: string) => button(within).locator('img').getAttribute('src')
   const choosePhoto = (file: string) => page.once('filechooser', chooser => chooser.setFiles(file))

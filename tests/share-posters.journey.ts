@@ -15,8 +15,8 @@ test('a recipe and a week leave the app as posters, with their photos', async ()
   await insertPlan(
     buildPlanWithRecipe({ date: formatLocalPlanDate(new Date()), mealId: 'dinner', recipe }).plan,
   )
-  const { page, screenshot } = await openApp({ language: 'en' })
-  const press = (label: string) => page.getByRole('button', { name: label, exact: true }).click()
+  const { page, button, screenshot } = await openApp({ language: 'en' })
+  const press = (name: string) => button(name).click()
   const sharePoster = async () => {
     await page.getByRole('menuitem', { name: 'Generate Poster' }).click()
     const download = page.waitForEvent('download')

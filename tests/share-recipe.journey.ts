@@ -22,8 +22,11 @@ test('a recipe and a meal cooked by it leave the app as pictures, photos and all
     images: [image],
     note: 'Less salt',
   })
-  const { page, screenshot, expectErrors } = await openApp({ language: 'en', path: `/RecipeDetail?id=${id}` })
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const { page, button, screenshot, expectErrors } = await openApp({
+    language: 'en',
+    path: `/RecipeDetail?id=${id}`,
+  })
+  const press = (name: string) => button(name).click()
   const menuItem = (name: string) => page.getByRole('menuitem', { name })
 
   // The system's letters stand in for a font that fails.

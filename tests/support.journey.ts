@@ -4,9 +4,8 @@ import { openApp } from './app'
 const PICTURES = ['assets/icon.png', 'assets/icon-bowl.png']
 
 test('a message to support with pictures is answered on the page for it, and the answer read', async () => {
-  const { page, server, expectErrors } = await openApp({ language: 'en', path: '/profile-settings' })
+  const { page, button, server, expectErrors } = await openApp({ language: 'en', path: '/profile-settings' })
   expectErrors(/api\/support\/feedback/)
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
   const message = page.getByRole('textbox', { name: /^What went wrong/ })
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 
