@@ -416,19 +416,19 @@ p)]].filter(([,d])=>d).map(([d,f])=>S(f,M=>a("div",\`block \${d}\`,I(M,m)))),u=a
 map(({element:d})=>d)),b=n?w(\`\${o}:cover\`,"recipe-image"):void 0;return{element:a("div",\`recipe-head\\
 ing\${n?"":" no-image"}\`,u,b),divide(){var L,C;let d=k.findIndex(({element:h})=>!e.fits(h)),[f,...M]=d<
 0?[]:k.slice(d);return f&&[...(C=(L=f.divide)==null?void 0:L.call(f,e,!0))!=null?C:[f],...M]}}}var Ce=74,
-Re=6,Ie=.68,ee=7,$e=300;function oe(e,t){let{copy:o}=e,i=t.findIndex(({text:p})=>p.length>$e),n=i<0?
-t:t.slice(0,i),s=n.length>0?[ne(e,n)]:[],r=t[i];if(!r)return s;let c=S(r.text,(p,l)=>{let g=l?\`\${o.ingredients}\\
- \\xB7 \${o.continued}\`:o.ingredients;return a("div","block ingredient",a("div","block-label",g),p)});
-return[...s,c,...oe(e,t.slice(i+1))]}function ne(e,t){let o=(e.width-Ce)/2,i=(r,c)=>ee*F(r+c)>o-Re||
-ee*F(c)>Ie*o,n=t.map(({name:r,amount:c})=>{let p=a("p","",a("span","ingredient-name",r));return c&&p.
-append(" ",a("span","ingredient-amount",c)),a("div",\`block ingredient\${i(r,c)?" wide":""}\`,p)}),s=a(
-"div","ingredients-grid",...n);return{element:a("div","ingredients",a("div","block-label",e.copy.ingredients),
-s),divide(r){let c=r.roomBelow(n[n.length-1],"bottom")-r.roomBelow(s,"bottom"),p=n.findIndex(l=>r.roomBelow(
-l,"bottom")<c);if(!(p<=0)){for(let l of n.slice(p))l.remove();return[ne(e,t.slice(p))]}}}}function He(e,t){
-if(t.length===0)return[];let o=[{element:a("div","block-label",e.steps),isLabel:!0}];for(let{key:i,number:n,
-text:s,image:r}of t){if(o.push(S(s,p=>a("div","block step",a("span","step-number",String(n)),p))),!r)
-continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);o.push({element:a("div","step-figure",c,w(i))})}
-return o}function ie(e,t,o,i){var k;let n=new D(e,t),s=new Map(e.recipes.map(u=>[u.id,u])),r=e.chapters.map(({
+Re=6,Ie=.68,ee=7.5,$e=300;function oe(e,t){let{copy:o}=e,i=t.findIndex(({text:p})=>p.length>$e),n=i<
+0?t:t.slice(0,i),s=n.length>0?[ne(e,n)]:[],r=t[i];if(!r)return s;let c=S(r.text,(p,l)=>{let g=l?\`\${o.
+ingredients} \\xB7 \${o.continued}\`:o.ingredients;return a("div","block ingredient",a("div","block-lab\\
+el",g),p)});return[...s,c,...oe(e,t.slice(i+1))]}function ne(e,t){let o=(e.width-Ce)/2,i=(r,c)=>ee*F(
+r+c)>o-Re||ee*F(c)>Ie*o,n=t.map(({name:r,amount:c})=>{let p=a("p","",a("span","ingredient-name",r));
+return c&&p.append(" ",a("span","ingredient-amount",c)),a("div",\`block ingredient\${i(r,c)?" wide":""}\`,
+p)}),s=a("div","ingredients-grid",...n);return{element:a("div","ingredients",a("div","block-label",e.
+copy.ingredients),s),divide(r){let c=r.roomBelow(n[n.length-1],"bottom")-r.roomBelow(s,"bottom"),p=n.
+findIndex(l=>r.roomBelow(l,"bottom")<c);if(!(p<=0)){for(let l of n.slice(p))l.remove();return[ne(e,t.
+slice(p))]}}}}function He(e,t){if(t.length===0)return[];let o=[{element:a("div","block-label",e.steps),
+isLabel:!0}];for(let{key:i,number:n,text:s,image:r}of t){if(o.push(S(s,p=>a("div","block step",a("sp\\
+an","step-number",String(n)),p))),!r)continue;let c=a("div","image-caption",\`\${e.step} \${n}\`);o.push(
+{element:a("div","step-figure",c,w(i))})}return o}function ie(e,t,o,i){var k;let n=new D(e,t),s=new Map(e.recipes.map(u=>[u.id,u])),r=e.chapters.map(({
 name:u,ids:b})=>({name:u,recipes:b.flatMap(d=>{let f=s.get(d);return f?[{recipe:f,pages:te(n,f)}]:[]})})),
 c=X(n,o),p=Z(n),{indexPages:l,listPages:g}=Q(n,r,i),m=n.newPage("end","");m.body.append(a("h1","end-\\
 title",e.copy.end));let P=[c,p,...l];for(let[u,{recipes:b}]of r.entries()){P.push(...(k=g[u])!=null?

@@ -84,8 +84,8 @@ const BESIDE_COLUMNS = 74
 const BEFORE_AMOUNT = 6
 /** The part of a line that an amount may take. */
 const MOST_FOR_AMOUNT = 0.68
-/** Of half a Chinese letter. */
-const LETTER_WIDTH = 7
+/** Of half a Chinese letter, and a bit: written by hand, figures are wider. */
+const LETTER_WIDTH = 7.5
 /** More letters than that are a text, and no line of a list. */
 const LONGEST_LINE = 300
 
