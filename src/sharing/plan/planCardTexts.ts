@@ -1,3 +1,4 @@
+import { textWidth } from '../cards/fitText'
 import type {
   PlanShareMeal,
   PlanSharePayload,
@@ -38,6 +39,18 @@ export const keepNamesWhole = (names: string): string =>
   names
     .replace(/ (?= ?[·+\d])/g, '\u00A0')
     .replace(/(?<=[^\s、])(?=[\u3400-\u9FFF])|(?<=[\u3400-\u9FFF])(?=[^\s、])/g, '\u2060')
+
+/**
+ * How wide each dish is in the cell that Sunday has for itself: three stand in a row, or fewer where a name needs more
+ * room, as long as three rows do. `lettersInRow` is the cell's width in letters as wide as high.
+ */
+export function widthOfSundayDish(dishes: PlanShareRecipe[], lettersInRow: number): '30%' | '47%' | '100%' {
+  const longest = Math.max(...dishes.map(({ name }) => textWidth(name, 0.5)))
+  const inRow = Math.max(Math.floor(lettersInRow / (longest + DOT_AND_GAP)), Math.ceil(dishes.length / 3))
+  if (inRow > 2) return '30%'
+  return inRow === 2 ? '47%' : '100%'
+}
+const DOT_AND_GAP = 2.2
 
 /** The photos of a day, each once. */
 export function resolveDailyImages({ recipeImages, meals }: PlanSharePayload): string[] {

@@ -3,12 +3,14 @@ import Svg, { Defs, Line, Pattern, Rect } from 'react-native-svg'
 import { Icon, type IconName } from '../../frame/controls/Icon'
 import { CardPhoto } from '../cards/CardPhoto'
 import { CardText } from '../cards/CardText'
-import { fitText } from '../cards/fitText'
+import { fits, fitText } from '../cards/fitText'
 import { type RecipeCardContent, type RecipeCardLabels, resolveContentLayout } from './recipeCardContent'
 import { TITLE_WIDTH, japaneseTypography as type } from './recipeCardTypography'
 
 const NUMERALS = ['一', '二', '三']
 const TITLE_ROOM = { width: TITLE_WIDTH, lines: 1, narrow: 0.57, smallest: 13 }
+/** Two lines of these are hardly higher than one of the usual. */
+const SMALL_TITLE = { ...type.title, fontSize: 15, lineHeight: 18, letterSpacing: 0.5 }
 
 interface Props extends RecipeCardContent {
   /** In Chinese for every reader: the English words beside them belong to the design. */
@@ -22,6 +24,9 @@ export function RecipeShareCardJapaneseEditorial({ recipe, ingredientGroups, lab
     recipe.steps,
     { ingredients: 4, steps: 3 },
   )
+  const title = fits(recipe.name, type.title, TITLE_ROOM)
+    ? fitText(recipe.name, type.title, TITLE_ROOM)
+    : fitText(recipe.name, SMALL_TITLE, { ...TITLE_ROOM, lines: 2 })
   return (
     <View style={styles.card}>
       <KraftTexture />
@@ -41,7 +46,7 @@ export function RecipeShareCardJapaneseEditorial({ recipe, ingredientGroups, lab
       </View>
       <View style={styles.panel}>
         <PaperTexture />
-        <CardText numberOfLines={1} style={[type.title, fitText(recipe.name, type.title, TITLE_ROOM)]}>
+        <CardText numberOfLines={2} style={[type.title, title]}>
           {recipe.name}
         </CardText>
         <CardText numberOfLines={1} style={[type.subtitle, styles.subtitle]}>

@@ -3,6 +3,7 @@ import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText } from '../../cards/CardText'
+import { fits, fitText } from '../../cards/fitText'
 import { HandText } from '../HandText'
 import { compactPlanDate, flattenPlanRecipes, keepNamesWhole, type PlannedRecipe } from '../planCardTexts'
 import type { PlanSharePayload } from '../planSharePayload'
@@ -20,6 +21,7 @@ const PRINTS = [
 export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
   const { t } = useLanguage()
   const { recipeCount } = plan.stats
+  const note = fillNote(plan.ingredientLines, t('common.listComma')) || t('planCard.eatWell')
   return (
     <View style={styles.card}>
       {RULES.map(top => (
@@ -41,9 +43,8 @@ export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
       <View style={styles.note}>
         <View style={[styles.tape, styles.noteTape]} />
         <CardText style={styles.noteHeading}>{t('planCard.todaysNote')}</CardText>
-        <HandText numberOfLines={3} style={styles.noteText}>
-          {keepNamesWhole(plan.ingredientLines.slice(0, 4).join(t('common.listComma'))) ||
-            t('planCard.eatWell')}
+        <HandText numberOfLines={3} style={[styles.noteText, fitText(note, styles.noteText, NOTE_ROOM)]}>
+          {note}
         </HandText>
       </View>
       <View style={styles.sticker}>
@@ -55,8 +56,18 @@ export function PlanShareDailyCollage({ plan }: { plan: PlanSharePayload }) {
   )
 }
 
+const NOTE_ROOM = { width: 150, lines: 3, smallest: 12 }
+
+/** The first foods of the day, as many as the note has room for. */
+function fillNote(foods: string[], comma: string): string {
+  const notes = [4, 3, 2, 1].map(count => keepNamesWhole(foods.slice(0, count).join(comma)))
+  return notes.find(note => fits(note, styles.noteText, NOTE_ROOM)) ?? notes.at(-1) ?? ''
+}
+
 function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2 }) {
   const { place, tilt, empty, icon } = PRINTS[slot]
+  const name = slot === 0 ? styles.largeDish : styles.dish
+  const room = { width: place.width - 14, lines: 1, smallest: 10 }
   return (
     <View style={[styles.print, place, { transform: [{ rotate: tilt }] }]}>
       <View style={[styles.photo, { backgroundColor: empty }]}>
@@ -69,7 +80,7 @@ function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2
       <CardText numberOfLines={1} style={styles.mealName}>
         {recipe.mealName}
       </CardText>
-      <HandText numberOfLines={1} style={[styles.dish, slot === 0 && styles.largeDish]}>
+      <HandText numberOfLines={1} style={[styles.dish, fitText(recipe.name, name, room)]}>
         {recipe.name}
       </HandText>
       <View style={styles.tape} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardText } from '../../cards/CardText'
-import { flattenPlanRecipes } from '../planCardTexts'
+import { flattenPlanRecipes, widthOfSundayDish } from '../planCardTexts'
 import type { PlanShareDay, PlanShareWeekPayload } from '../planSharePayload'
 
 const DAY_COLORS = ['#D26B47', '#7E9668', '#D3A446', '#708B9D', '#A87885', '#8D7CB1', '#B36F42']
@@ -57,6 +57,7 @@ function DayCell({ day, index, wide = false }: { day: PlanShareDay; index: numbe
   const dishes = flattenPlanRecipes(day.meals)
   const shown = dishes.slice(0, wide ? 5 : 3)
   const left = dishes.length - shown.length
+  const width = wide ? widthOfSundayDish(shown, 33) : undefined
   const color = { backgroundColor: DAY_COLORS[index % DAY_COLORS.length] }
   return (
     <View style={[styles.cell, wide && styles.wideCell]}>
@@ -72,7 +73,7 @@ function DayCell({ day, index, wide = false }: { day: PlanShareDay; index: numbe
       ) : (
         <View style={[styles.dishes, wide && styles.wideDishes]}>
           {shown.map((dish, place) => (
-            <View key={place} style={[styles.dish, wide && styles.wideDish]}>
+            <View key={place} style={[styles.dish, { width }]}>
               <View style={[styles.dot, color]} />
               <CardText numberOfLines={1} style={styles.dishName}>
                 {dish.name}
@@ -151,9 +152,8 @@ const styles = StyleSheet.create({
   weekday: { flex: 1, fontSize: 11.5, lineHeight: 16, fontWeight: '900', color: '#33291F' },
   date: { fontSize: 8.5, lineHeight: 12, color: '#736450' },
   dishes: { gap: 3 },
-  wideDishes: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 4 },
+  wideDishes: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 2 },
   dish: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  wideDish: { width: '30%' },
   dot: { width: 4, height: 4, borderRadius: 2 },
   dishName: { flexShrink: 1, fontSize: 9.5, lineHeight: 16, color: '#4B3F32' },
   left: {

@@ -51,7 +51,12 @@ export function PlanShareWeeklyClassic({ weekPlan }: { weekPlan: PlanShareWeekPa
         </View>
         <View style={styles.days}>
           {days.map((day, position) => (
-            <ClassicDayRow key={position} day={day} height={rows.heights[position]} text={rows.text} />
+            <ClassicDayRow
+              key={position}
+              day={day}
+              height={rows.heights[position] ?? DAY_HEIGHT}
+              text={rows.text}
+            />
           ))}
         </View>
       </View>
@@ -75,9 +80,7 @@ function layOutDays(days: PlanShareDay[]) {
   const lineHeight = Math.min(
     ...heights.map((height, day) => (height - AROUND_DAY) / Math.max(3, lines[day] ?? 0)),
   )
-  const widths = days.flatMap(({ meals }) =>
-    meals.map(meal => textWidth(`${meal.mealName} ${nameDishes(meal)}`, 0.5)),
-  )
+  const widths = days.flatMap(({ meals }) => meals.map(meal => textWidth(describeMeal(meal), 0.5)))
   // What is cut even in small letters needs no others.
   const fitting = widths.map(width => ROOM_FOR_MEAL / width).filter(size => size >= SMALLEST_LETTERS)
   const fontSize = Math.min(LARGEST_LETTERS, 0.8 * lineHeight, ...fitting)
@@ -118,12 +121,16 @@ function ClassicStat({ count, label }: { count: number; label: string }) {
 
 interface ClassicDayRowProps {
   day: PlanShareDay
-  height?: number
+  height: number
   text: { fontSize: number; lineHeight: number }
 }
 
 function ClassicDayRow({ day, height, text }: ClassicDayRowProps) {
   const small = { ...text, fontSize: 0.85 * text.fontSize }
+  // The widest meal goes on in the squares that the day has left.
+  const widths = day.meals.map(meal => textWidth(describeMeal(meal), 0.5))
+  const widest = widths.indexOf(Math.max(...widths))
+  const linesLeft = Math.floor((height - AROUND_DAY) / text.lineHeight + 0.01) - 1 - day.meals.length
   return (
     <View style={[styles.day, { height }]}>
       <View style={styles.dayHeading}>
@@ -134,10 +141,13 @@ function ClassicDayRow({ day, height, text }: ClassicDayRowProps) {
           {day.date}
         </CardText>
       </View>
-      {day.meals.map(meal => (
+      {day.meals.map((meal, place) => (
         <View key={meal.mealId} style={styles.meal}>
           <MealBadge emoji={getMealEmoji(meal.mealId)} size={1.15 * text.fontSize} />
-          <CardText numberOfLines={1} style={[styles.mealText, text]}>
+          <CardText
+            numberOfLines={place === widest ? 1 + Math.max(0, linesLeft) : 1}
+            style={[styles.mealText, text]}
+          >
             <CardText style={styles.mealName}>{meal.mealName}</CardText>
             {` ${nameDishes(meal)}`}
           </CardText>
@@ -148,10 +158,13 @@ function ClassicDayRow({ day, height, text }: ClassicDayRowProps) {
   )
 }
 
+const describeMeal = (meal: PlanShareMeal) => `${meal.mealName} ${nameDishes(meal)}`
+
 function nameDishes({ recipes }: PlanShareMeal): string {
   const names = recipes.slice(0, MAX_WEEKLY_RECIPES_PER_MEAL).map(({ name }) => name)
   const left = recipes.length - names.length
-  return names.join(' · ') + (left > 0 ? ` +${left}` : '')
+  // No line begins with the dot or the count.
+  return names.join('\u00A0· ') + (left > 0 ? `\u00A0+${left}` : '')
 }
 
 const styles = StyleSheet.create({
@@ -193,7 +206,7 @@ const styles = StyleSheet.create({
   dayHeading: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
   weekday: { flexShrink: 1, fontWeight: '900', color: '#8F3826' },
   muted: { color: '#75654F' },
-  meal: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  meal: { flexDirection: 'row', alignItems: 'flex-start', gap: 5 },
   mealText: { flexShrink: 1, color: '#2E231A' },
   mealName: { fontWeight: '800' },
   footer: {

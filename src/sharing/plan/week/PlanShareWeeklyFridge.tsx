@@ -3,7 +3,7 @@ import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardText } from '../../cards/CardText'
 import { HandText } from '../HandText'
-import { flattenPlanRecipes } from '../planCardTexts'
+import { flattenPlanRecipes, widthOfSundayDish } from '../planCardTexts'
 import type { PlanShareDay, PlanShareWeekPayload } from '../planSharePayload'
 
 const PAPERS = [
@@ -60,6 +60,7 @@ function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: nu
   const dishes = flattenPlanRecipes(day.meals)
   const shown = dishes.slice(0, wide ? 5 : 3)
   const left = dishes.length - shown.length
+  const width = wide ? widthOfSundayDish(shown, 29) : undefined
   return (
     <View
       style={[
@@ -80,11 +81,7 @@ function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: nu
       ) : (
         <View style={[styles.dishes, wide && styles.wideDishes]}>
           {shown.map((dish, place) => (
-            <HandText
-              key={place}
-              numberOfLines={1}
-              style={[styles.dish, wide && styles.wideDish, { color: ink }]}
-            >
+            <HandText key={place} numberOfLines={1} style={[styles.dish, { width, color: ink }]}>
               {`· ${dish.name}`}
             </HandText>
           ))}
@@ -179,7 +176,6 @@ const styles = StyleSheet.create({
   dishes: { flex: 1, gap: 1 },
   wideDishes: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', columnGap: 8 },
   dish: { fontSize: 10.5, lineHeight: 16 },
-  wideDish: { width: '29%' },
   left: {
     position: 'absolute',
     right: 0,
