@@ -27,12 +27,13 @@ export function renderShareDocument(language: ResolvedLanguage, head: Html, body
 }
 
 /**
- * Noto's Korean fonts write Chinese in the way of the document's language, and alone leave no gap after the apostrophe
- * in "Grandma’s".
+ * Noto's Korean fonts write Chinese in the way of the document's language. In a Chinese one they leave a gap after the
+ * apostrophe of "Grandma’s", so that comes from elsewhere.
  */
 export const DOCUMENT_FONTS = `
-html { --sans: -apple-system, 'Segoe UI', Roboto, 'PingFang SC', 'Noto Sans CJK KR', 'Noto Sans CJK SC', Arial, sans-serif;
-  --serif: Georgia, 'Songti SC', 'Noto Serif CJK KR', 'Noto Serif CJK SC', serif }`
+@font-face { font-family: Apostrophe; src: local('DejaVu Sans'); unicode-range: U+2019 }
+html { --sans: Apostrophe, -apple-system, 'Segoe UI', Roboto, 'PingFang SC', 'Noto Sans CJK KR', 'Noto Sans CJK SC', Arial, sans-serif;
+  --serif: Apostrophe, Georgia, 'Songti SC', 'Noto Serif CJK KR', 'Noto Serif CJK SC', serif }`
 
 export function renderDocumentHead(title: string, styles: string): Html {
   return html`
