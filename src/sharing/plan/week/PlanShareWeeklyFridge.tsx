@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../../frame/controls/Icon'
 import { useLanguage } from '../../../frame/LanguageProvider'
 import { CardText } from '../../cards/CardText'
+import { fitText } from '../../cards/fitText'
 import { HandText } from '../HandText'
 import { flattenPlanRecipes, widthOfSundayDish } from '../planCardTexts'
 import type { PlanShareDay, PlanShareWeekPayload } from '../planSharePayload'
@@ -60,7 +61,15 @@ function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: nu
   const dishes = flattenPlanRecipes(day.meals)
   const shown = dishes.slice(0, wide ? 5 : 3)
   const left = dishes.length - shown.length
-  const width = wide ? widthOfSundayDish(shown, 29) : undefined
+  const width = wide ? widthOfSundayDish(shown, 29) : '100%'
+  const room = {
+    width: ((wide ? 304 : 137) * Number.parseInt(width, 10)) / 100,
+    lines: 1,
+    narrow: 0.52,
+    smallest: 8.5,
+  }
+  const names = shown.map(({ name }) => `· ${name}`)
+  const fontSize = Math.min(...names.map(name => fitText(name, styles.dish, room).fontSize))
   return (
     <View
       style={[
@@ -80,9 +89,9 @@ function FridgeNote({ day, index, wide = false }: { day: PlanShareDay; index: nu
         <HandText style={[styles.dish, { color: muted }]}>{t('planCard.dinnerSurprise')}</HandText>
       ) : (
         <View style={[styles.dishes, wide && styles.wideDishes]}>
-          {shown.map((dish, place) => (
-            <HandText key={place} numberOfLines={1} style={[styles.dish, { width, color: ink }]}>
-              {`· ${dish.name}`}
+          {names.map((name, place) => (
+            <HandText key={place} numberOfLines={1} style={[styles.dish, { width, fontSize, color: ink }]}>
+              {name}
             </HandText>
           ))}
           {left > 0 && (
