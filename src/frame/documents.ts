@@ -32,8 +32,9 @@ export function renderShareDocument(language: ResolvedLanguage, head: Html, body
  */
 export const DOCUMENT_FONTS = `
 @font-face { font-family: Apostrophe; src: local('DejaVu Sans'); unicode-range: U+2019 }
-html { --sans: Apostrophe, -apple-system, 'Segoe UI', Roboto, 'PingFang SC', 'Noto Sans CJK KR', 'Noto Sans CJK SC', Arial, sans-serif;
-  --serif: Apostrophe, Georgia, 'Songti SC', 'Noto Serif CJK KR', 'Noto Serif CJK SC', serif }`
+html:lang(zh) { --apostrophe: Apostrophe }
+html { --sans: var(--apostrophe, -apple-system), -apple-system, 'Segoe UI', Roboto, 'PingFang SC', 'Noto Sans CJK KR', 'Noto Sans CJK SC', Arial, sans-serif;
+  --serif: var(--apostrophe, Georgia), Georgia, 'Songti SC', 'Noto Serif CJK KR', 'Noto Serif CJK SC', serif }`
 
 export function renderDocumentHead(title: string, styles: string): Html {
   return html`
