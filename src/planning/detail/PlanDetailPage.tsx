@@ -25,8 +25,10 @@ export function PlanDetailPage({ id }: { id: string | undefined }) {
   const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
-  const { recipes, mealSettings, cookRecords } = useDatabase()
-  const plan = useShownPlan(id)
+  const { recipes, mealSettings, cookRecords, isLoading } = useDatabase()
+  const storedPlan = useShownPlan(id)
+  // A reminder opens the day before the recipes are there: it would seem to need nothing, and be shared without photos.
+  const plan = isLoading && recipes.length === 0 ? undefined : storedPlan
   const ingredients = mergePlanIngredients(plan ? [plan.mealPlans] : [], recipes, resolvedLanguage)
   const isRecorded = !!plan && isDayRecorded(plan, cookRecords)
   const actions = usePlanActions(plan, ingredients, isRecorded)
