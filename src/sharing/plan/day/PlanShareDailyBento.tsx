@@ -69,11 +69,13 @@ function BentoTile({ meal, slot, large = false }: { meal: PlanShareMeal; slot: 0
   const lines = large ? 5 : 3
   return (
     <View style={[styles.tile, large && styles.largeTile, { backgroundColor: color }]}>
-      {photo ? (
-        <CardPhoto uri={photo} style={StyleSheet.absoluteFill} />
-      ) : (
-        <Icon name={icon} size={large ? 92 : 58} color="rgba(255,248,232,0.34)" style={styles.tileIcon} />
-      )}
+      <CardPhoto
+        uri={photo}
+        style={StyleSheet.absoluteFill}
+        placeholder={
+          <Icon name={icon} size={large ? 92 : 58} color="rgba(255,248,232,0.34)" style={styles.tileIcon} />
+        }
+      />
       <View style={[styles.veil, { opacity: photo ? 0.32 : 0.08 }]} />
       <View style={[styles.meal, large && styles.largeMeal]}>
         <PhotoShade from={0.35} hasPhoto={!!photo} style={styles.shade} />

@@ -71,11 +71,11 @@ function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2
   return (
     <View style={[styles.print, place, { transform: [{ rotate: tilt }] }]}>
       <View style={[styles.photo, { backgroundColor: empty }]}>
-        {recipe.image ? (
-          <CardPhoto uri={recipe.image} style={StyleSheet.absoluteFill} />
-        ) : (
-          <Icon name="restaurant" size={icon} color="rgba(255,252,244,0.85)" />
-        )}
+        <CardPhoto
+          uri={recipe.image}
+          style={StyleSheet.absoluteFill}
+          placeholder={<Icon name="restaurant" size={icon} color="rgba(255,252,244,0.85)" />}
+        />
       </View>
       <CardText numberOfLines={1} style={styles.mealName}>
         {recipe.mealName}

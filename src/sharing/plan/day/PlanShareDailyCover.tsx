@@ -31,14 +31,16 @@ export function PlanShareDailyCover({ plan }: { plan: PlanSharePayload }) {
         <CardText style={styles.brand}>Quorvel</CardText>
       </View>
       <View style={styles.hero}>
-        {photo ? (
-          <CardPhoto uri={photo} style={StyleSheet.absoluteFill} />
-        ) : (
-          <View style={styles.noPhoto}>
-            <Icon name="restaurant" size={46} color={ON_BEIGE} />
-            <CardText style={styles.noPhotoText}>{t('planCard.todayMenu')}</CardText>
-          </View>
-        )}
+        <CardPhoto
+          uri={photo}
+          style={StyleSheet.absoluteFill}
+          placeholder={
+            <View style={styles.noPhoto}>
+              <Icon name="restaurant" size={46} color={ON_BEIGE} />
+              <CardText style={styles.noPhotoText}>{t('planCard.todayMenu')}</CardText>
+            </View>
+          }
+        />
         <View style={styles.veil} />
         <PhotoShade from={0.7} hasPhoto={!!photo} />
         <View style={styles.date}>

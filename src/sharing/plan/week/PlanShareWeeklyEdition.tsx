@@ -51,6 +51,7 @@ export function PlanShareWeeklyEdition({ weekPlan }: { weekPlan: PlanShareWeekPa
   )
 }
 
+/** A photo that is gone leaves its place empty: the others stay where they are. */
 function PhotoFeature({ weekPlan }: { weekPlan: PlanShareWeekPayload }) {
   const { t } = useLanguage()
   const [first, second, third] = resolveWeeklyImages(weekPlan)
@@ -65,11 +66,19 @@ function PhotoFeature({ weekPlan }: { weekPlan: PlanShareWeekPayload }) {
   }
   return (
     <View style={styles.feature}>
-      <CardPhoto uri={first} style={second ? styles.mainPhoto : styles.onlyPhoto} />
+      <View style={second ? styles.mainPhoto : styles.onlyPhoto}>
+        <CardPhoto uri={first} style={StyleSheet.absoluteFill} />
+      </View>
       {second && (
         <View style={styles.sidePhotos}>
-          <CardPhoto uri={second} style={styles.sidePhoto} />
-          {third && <CardPhoto uri={third} style={styles.sidePhoto} />}
+          {[second, third].map(
+            photo =>
+              photo && (
+                <View key={photo} style={styles.sidePhoto}>
+                  <CardPhoto uri={photo} style={StyleSheet.absoluteFill} />
+                </View>
+              ),
+          )}
         </View>
       )}
       <View style={styles.veil} />
