@@ -24,9 +24,9 @@ export function RecipeShareCardJapaneseEditorial({ recipe, ingredientGroups, lab
     recipe.steps,
     { ingredients: 4, steps: 3 },
   )
-  const title = fits(recipe.name, type.title, TITLE_ROOM)
-    ? fitText(recipe.name, type.title, TITLE_ROOM)
-    : fitText(recipe.name, SMALL_TITLE, { ...TITLE_ROOM, lines: 2 })
+  const titleLines = fits(recipe.name, type.title, TITLE_ROOM) ? 1 : 2
+  const titleStyle = titleLines === 1 ? type.title : SMALL_TITLE
+  const title = fitText(recipe.name, titleStyle, { ...TITLE_ROOM, lines: titleLines })
   return (
     <View style={styles.card}>
       <KraftTexture />
@@ -46,7 +46,7 @@ export function RecipeShareCardJapaneseEditorial({ recipe, ingredientGroups, lab
       </View>
       <View style={styles.panel}>
         <PaperTexture />
-        <CardText numberOfLines={2} style={[type.title, title]}>
+        <CardText numberOfLines={titleLines} style={[type.title, title]}>
           {recipe.name}
         </CardText>
         <CardText numberOfLines={1} style={[type.subtitle, styles.subtitle]}>
