@@ -100,13 +100,12 @@ export async function hasUnreadSupportReply(): Promise<boolean> {
 export function formatTime(time: string | undefined): string {
   const date = new Date(time ?? '')
   if (!time || Number.isNaN(date.getTime())) return time ?? ''
-  const [day, minute] = ['numeric', '2-digit'] as const
   return date.toLocaleString([], {
-    year: day,
-    month: day,
-    day,
-    hour: minute,
-    minute,
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
     hourCycle: 'h23',
   })
 }
