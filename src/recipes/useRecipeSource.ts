@@ -3,7 +3,7 @@ import { curatedVisibility } from '../data/curatedPreferences'
 import { useStoredChoice } from '../data/storedChoice'
 import { haptics } from '../frame/haptics'
 import type { Swipe } from '../platform/SwipeSurface'
-import { trackLibraryEvent } from './library/useRecipeActions'
+import { trackLibraryEvent } from './libraryEvents'
 
 /** The user's own recipes or the booklets. */
 export type RecipeSource = 'mine' | 'curated'

@@ -2,8 +2,8 @@ import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { formatLocalPlanDate } from '../../domain/planDates'
 import { haptics } from '../../frame/haptics'
+import { trackPlanTabEvent } from '../planTabEvents'
 import type { PlanWeek } from '../planWeeks'
-import { trackPlanTabEvent } from '../week/usePlanTab'
 import { useCollectingInvites } from './useCollectingInvites'
 
 /** The ways from the Plan tab to a new invite and to those that were made. */

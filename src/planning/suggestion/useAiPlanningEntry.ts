@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { isAiEntryEnabled, useAiEntryEnabled } from '../../frame/aiEntryPreference'
 import { haptics } from '../../frame/haptics'
-import { trackPlanTabEvent } from '../week/usePlanTab'
+import { trackPlanTabEvent } from '../planTabEvents'
 
 export type AiPlanningEntry = ReturnType<typeof useAiPlanningEntry>
 

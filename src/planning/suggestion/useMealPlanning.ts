@@ -8,8 +8,8 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { failureText } from '../../frame/texts/failureText'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { useToday } from '../../frame/useToday'
+import { trackPlanTabEvent } from '../planTabEvents'
 import { offerRemindersOnceClosed } from '../reminders/firstPlanOffer'
-import { trackPlanTabEvent } from '../week/usePlanTab'
 import { suggestMealPlansWithAI } from './mealSuggestions'
 import {
   type AiPlanPreferences,

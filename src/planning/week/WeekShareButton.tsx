@@ -3,10 +3,10 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import { MainButton } from '../../frame/controls/MainButton'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
+import { trackPlanTabEvent } from '../planTabEvents'
 import { getWeekTitle, type PlanWeek } from '../planWeeks'
 import { buildWeekShareRouteParams } from '../sharing/planShareParams'
 import { usePlanSharing } from '../sharing/usePlanSharing'
-import { trackPlanTabEvent } from './usePlanTab'
 
 interface WeekShareButtonProps {
   week: PlanWeek

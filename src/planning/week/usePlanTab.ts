@@ -1,16 +1,12 @@
 import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback, useState } from 'react'
-import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import { haptics } from '../../frame/haptics'
 import { useToday } from '../../frame/useToday'
+import { trackPlanTabEvent } from '../planTabEvents'
 import { FURTHEST_WEEK, findDayToPlan, getPlanWeek, getWeekOffset } from '../planWeeks'
 import type { SubTab } from './subTabs'
-
-export function trackPlanTabEvent(action: string, params?: Record<string, unknown>): void {
-  void trackActionClickEvent(action, { route: '/(tabs)/plan', params })
-}
 
 /** A day whose week another screen asks to see; `open` differs each time that it asks. */
 export interface WeekRequest {

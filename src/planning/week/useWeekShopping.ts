@@ -3,6 +3,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useOneAtATime } from '../../frame/useOneAtATime'
+import { trackPlanTabEvent } from '../planTabEvents'
 import type { PlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
 import {
@@ -12,7 +13,6 @@ import {
   withEnlarged,
 } from '../shopping/planShopping'
 import { useFailureReport } from '../shopping/useFailureReport'
-import { trackPlanTabEvent } from './usePlanTab'
 
 /** Puts what the week still needs on its shopping list. What waits there already keeps its words. */
 export function useWeekShopping(week: PlanWeek, weekOffset: number) {

@@ -7,7 +7,7 @@ import { showAlert } from '../../frame/alerts'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { storingFailure } from '../../frame/texts/failureText'
-import { trackLibraryEvent } from '../library/useRecipeActions'
+import { trackLibraryEvent } from '../libraryEvents'
 import { kitchenCategory } from './kitchenCategory'
 
 /** Which of a pack's recipes are in the library, and how others get there. */

@@ -4,14 +4,13 @@ import type { Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askToDeleteRecipe, sayRecipeNotDeleted } from '../askToDeleteRecipe'
-import { countPlanUses } from './planUses'
 import { openRecipeSource } from './recipeSource'
 
 /** What can be done with the recipe on the screen. */
 export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: string | undefined) {
   const router = useRouter()
   const { t } = useLanguage()
-  const { plans, deleteRecipe } = useDatabase()
+  const { recipes, deleteRecipe } = useDatabase()
 
   function leave() {
     if (router.canGoBack()) router.back()
@@ -26,7 +25,8 @@ export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: 
   async function remove() {
     if (!recipe) return
     const { id, name } = recipe
-    if (!(await askToDeleteRecipe(t, { name, planCount: countPlanUses(plans, id) }))) return
+    const planCount = recipes.find(known => known.id === id)?.planCount ?? 0
+    if (!(await askToDeleteRecipe(t, { name, planCount }))) return
     await deleteRecipe(id).then(leave, error => sayRecipeNotDeleted(t, error))
   }
 

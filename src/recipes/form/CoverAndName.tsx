@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { useFieldBox } from '../../frame/controls/FormField'
 import { useLanguage } from '../../frame/LanguageProvider'
-import ImageUploader from '../ImageSlot'
+import ImageUploader from '../ImageUploader'
 import { FormTextInput } from './FormParts'
 import { COVER, type RecipeFormValues } from './formValues'
 import type { ChangeForm } from './useRecipeForm'

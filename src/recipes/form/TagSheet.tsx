@@ -145,7 +145,7 @@ function NewTagField({ text, onType, onSubmit, onLeave }: NewTagFieldProps) {
         color={colors.primary}
         label={t('common.add')}
         onPress={onSubmit}
-        style={styles.delete}
+        style={styles.submit}
       />
     </View>
   )
@@ -164,6 +164,6 @@ const styles = StyleSheet.create({
   },
   add: { gap: 4, paddingHorizontal: 14, borderStyle: 'dashed' },
   text: { fontSize: 14, lineHeight: 20 },
-  delete: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+  submit: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
   input: { width: 150, paddingLeft: 14, fontSize: 14 },
 })

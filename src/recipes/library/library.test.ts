@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { PlannedRecipe } from '../../domain/records'
 import { testRecipe } from '../../domain/testRecipes'
 import { translators } from '../../frame/texts'
-import { arrangeRecipes } from './recipeList'
+import { arrangeRecipes } from './arrangeRecipes'
 import { SORT_SECTIONS, spokenSortLabel } from './sortChoices'
 import { placeSortMenu } from './sortMenuLayout'
 

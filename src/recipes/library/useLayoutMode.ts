@@ -21,20 +21,20 @@ export function useLayoutMode() {
 
   function show(next: LayoutMode) {
     setLayout(next)
-    const stopped = () => setChanging(false)
     requestAnimationFrame(() => {
-      opacity.set(withSpring(1, { stiffness: 300, damping: 30, mass: 0.55 }, () => scheduleOnRN(stopped)))
+      opacity.set(
+        withSpring(1, { stiffness: 300, damping: 30, mass: 0.55 }, () => scheduleOnRN(setChanging, false)),
+      )
     })
   }
 
   function changeLayout(next: LayoutMode) {
-    const stopped = () => setChanging(false)
     setChanging(true)
     layoutMode.write(next).catch(() => {})
     opacity.set(
       withTiming(0, { duration: 130, easing: Easing.out(Easing.quad) }, finished => {
         if (finished) scheduleOnRN(show, next)
-        else scheduleOnRN(stopped)
+        else scheduleOnRN(setChanging, false)
       }),
     )
   }

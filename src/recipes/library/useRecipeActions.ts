@@ -1,17 +1,11 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
-import { trackActionClickEvent } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { PlannedRecipe } from '../../domain/records'
 import { haptics } from '../../frame/haptics'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askToDeleteRecipe, sayRecipeNotDeleted } from '../askToDeleteRecipe'
-
-const ROUTE = '/(tabs)/index'
-
-export function trackLibraryEvent(action: string, params: Record<string, unknown>): void {
-  void trackActionClickEvent(action, { route: ROUTE, params })
-}
+import { trackLibraryEvent } from '../libraryEvents'
 
 export type RecipeActions = ReturnType<typeof useRecipeActions>
 

@@ -10,7 +10,7 @@ import {
 import type { PlannedRecipe } from '../../domain/records'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
-import { arrangeRecipes } from './recipeList'
+import { arrangeRecipes } from './arrangeRecipes'
 import { DEFAULT_SORT_KEY } from './sortChoices'
 
 /** The user's recipes as the tab lists them, and the choices that decide which show and in what order. */
