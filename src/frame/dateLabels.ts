@@ -1,5 +1,6 @@
 import { parseLocalPlanDate } from '../domain/planDates'
 import type { ResolvedLanguage } from './languageChoice'
+import type { Translate } from './texts'
 
 const ENGLISH_MONTHS = [
   'January',
@@ -34,4 +35,18 @@ export function monthDayLabel(day: string, language: ResolvedLanguage): string {
   const date = parseLocalPlanDate(day)
   const title = monthTitle(date, language)
   return language === 'en' ? `${title.slice(0, 3)} ${date.getDate()}` : `${title}${date.getDate()}日`
+}
+
+/** "12/17" */
+export const shortDate = (date: Date): string => `${date.getMonth() + 1}/${date.getDate()}`
+
+/** "Wed", or "周三", of a date or a YYYY-MM-DD. */
+export function weekdayName(day: Date | string, t: Translate): string {
+  const date = typeof day === 'string' ? parseLocalPlanDate(day) : day
+  return t(`plan.weekday${date.getDay()}`)
+}
+
+/** "Wed", or "三", for the third day of a week that begins on Sunday: heads the column of a calendar. */
+export function weekdayHeader(weekday: number, t: Translate): string {
+  return t(`plan.weekday${weekday}`).replace(/^[周週]/, '')
 }

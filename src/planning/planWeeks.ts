@@ -1,5 +1,6 @@
 import { formatLocalPlanDate, getMondayOfPlanWeek, parseLocalPlanDate } from '../domain/planDates'
 import type { Plan } from '../domain/records'
+import { shortDate } from '../frame/dateLabels'
 import type { Translate } from '../frame/texts'
 
 const DAY_MS = 86_400_000
@@ -43,13 +44,10 @@ export function listWeekOptions(today: Date, t: Translate): WeekOption[] {
   })
 }
 
-/** "3/9" */
-export const monthAndDay = (date: Date): string => `${date.getMonth() + 1}/${date.getDate()}`
-
 /** "This Week (3/3 - 3/9)"; the dates alone for a week further off. */
 export function getWeekTitle(offset: number, today: Date, t: Translate): string {
   const dates = getWeekDates(offset, today)
-  const range = [dates[0], dates[6]].map(date => date && monthAndDay(date)).join(' - ')
+  const range = [dates[0], dates[6]].map(date => date && shortDate(date)).join(' - ')
   if (offset === 0) return `${t('plan.thisWeek')} (${range})`
   if (offset === -1) return `${t('plan.lastWeek')} (${range})`
   if (offset === 1) return `${t('plan.nextWeek')} (${range})`

@@ -5,12 +5,12 @@ import type { CookRecord } from '../domain/records'
 import { Card } from '../frame/controls/Card'
 import { MainButton } from '../frame/controls/MainButton'
 import { ThemedText } from '../frame/controls/ThemedText'
+import { weekdayName } from '../frame/dateLabels'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { type RecordActionsHandle, RecordActionsMenu } from './RecordActionsMenu'
 import { RecordThumbnail } from './RecordThumbnail'
-import { weekdayLabel } from './recordLabels'
 import { getRecipeRecords } from './recordLists'
 import { getCookRecordTime } from './recordTimes'
 
@@ -67,7 +67,7 @@ export function RecipeCookingRecords({ recipeId, onCreate, onEdit }: RecipeCooki
               <ThemedText style={[styles.mood, { color: colors.text }]}>{record.mood}</ThemedText>
             </View>
             <ThemedText style={[styles.detail, { color: colors.textMuted }]}>
-              {`${weekdayLabel(record.date, t)} · ${getCookRecordTime(record.createdAt)}`}
+              {`${weekdayName(record.date, t)} · ${getCookRecordTime(record.createdAt)}`}
             </ThemedText>
             {!!record.note && (
               <ThemedText numberOfLines={2} style={[styles.note, { color: colors.textSecondary }]}>

@@ -1,11 +1,6 @@
 import { DEFAULT_MEAL_SETTINGS } from '../domain/meals'
-import { parseLocalPlanDate } from '../domain/planDates'
 import type { MealSetting } from '../domain/records'
 import { type TextKey, type Translate, translators } from '../frame/texts'
-
-export function weekdayLabel(day: string, t: Translate): string {
-  return t(`plan.weekday${parseLocalPlanDate(day).getDay()}`)
-}
 
 /** The name that the user gave a cooked dish. Without one it was stored as untitled, in the language of that day. */
 export function givenDishName(recipeName: string): string {

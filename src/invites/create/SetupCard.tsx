@@ -6,6 +6,7 @@ import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { Icon } from '../../frame/controls/Icon'
 import { IconButton } from '../../frame/controls/IconButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { shortDate, weekdayName } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -30,7 +31,7 @@ export function SetupCard({ form }: { form: InviteForm }) {
           {t('invite.createWhen')}
         </ThemedText>
         <ThemedText numberOfLines={1} style={[styles.summary, { color: colors.text }]}>
-          {`${shortDate(parseLocalPlanDate(form.date))} ${t(weekdayKey(form.date))} · ${form.mealName}`}
+          {`${shortDate(parseLocalPlanDate(form.date))} ${weekdayName(form.date, t)} · ${form.mealName}`}
         </ThemedText>
         <Icon name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={24} color={colors.icon} />
       </Pressable>
@@ -54,9 +55,6 @@ export function SetupCard({ form }: { form: InviteForm }) {
     </Card>
   )
 }
-
-const shortDate = (day: Date): string => `${day.getMonth() + 1}/${day.getDate()}`
-const weekdayKey = (date: string) => `plan.weekday${parseLocalPlanDate(date).getDay()}` as const
 
 function MealTimeChoice({ form }: { form: InviteForm }) {
   const { t } = useLanguage()
@@ -90,7 +88,7 @@ function MealTimeChoice({ form }: { form: InviteForm }) {
                 numberOfLines={1}
                 style={[styles.weekday, { color: isChosen ? colors.text : colors.textSecondary }]}
               >
-                {t(weekdayKey(date))}
+                {weekdayName(day, t)}
               </ThemedText>
               <ThemedText numberOfLines={1} style={[styles.date, { color: colors.text }]}>
                 {shortDate(day)}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { useStoredChoice } from '../../data/storedChoice'
-import { parseLocalPlanDate } from '../../domain/planDates'
+import { weekdayName } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { formatDishInviteMealTypes, parseDishInviteMealTypes } from '../inviteMeals'
@@ -54,7 +54,7 @@ export function useInviteForm({
   const mealName =
     initialMealName && mealId === initialMealType ? initialMealName : getMealDisplayName(mealId, meals, t)
   // Chinese friends are asked for the day, too.
-  const weekday = resolvedLanguage === 'en' ? '' : t(`plan.weekday${parseLocalPlanDate(date).getDay()}`)
+  const weekday = resolvedLanguage === 'en' ? '' : weekdayName(date, t)
   const title = ownTitle ?? t('invite.createDefaultTitle', weekday + mealName).slice(0, MOST_TITLE_LETTERS)
 
   const isForPlan = !!planId && !!initialDate && !!initialMealType

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { formatLocalPlanDate } from '../../domain/planDates'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { weekdayHeader } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { listPlanDays } from './recipeToPlan'
@@ -23,7 +24,7 @@ export function PlanDayGrid({ today, date, disabled, onChoose }: PlanDayGridProp
       {days.slice(0, 7).map(day => (
         <View key={day.getDay()} style={styles.cell}>
           <ThemedText aria-hidden style={[styles.weekday, { color: colors.textMuted }]}>
-            {t(`plan.weekday${day.getDay()}`).replace(/^[周週]/, '')}
+            {weekdayHeader(day.getDay(), t)}
           </ThemedText>
         </View>
       ))}

@@ -7,9 +7,10 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PlanShareModeMenu } from '../../sharing/ShareModeMenu'
-import { getVisibleMealTypes, translateWeekday } from '../meals'
 import { buildPlanShareRouteParams, flattenMergedIngredientsToLines } from '../sharing/planShareParams'
 import { usePlanSharing } from '../sharing/usePlanSharing'
+import { translateWeekday } from '../storedWeekdays'
+import { getVisibleMealTypes } from '../visibleMeals'
 
 interface DayShareButtonProps {
   plan: Plan

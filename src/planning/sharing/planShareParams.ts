@@ -1,10 +1,11 @@
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
 import { formatLocalPlanDate } from '../../domain/planDates'
 import type { MealPlans, MealSetting, Plan, PlanRecipeRef, Recipe } from '../../domain/records'
+import { shortDate, weekdayName } from '../../frame/dateLabels'
 import type { Translate } from '../../frame/texts'
 import { getMealDisplayName } from '../../frame/texts/mealName'
-import { getVisibleMealTypes, weekdayName } from '../meals'
-import { monthAndDay, type PlanWeek } from '../planWeeks'
+import type { PlanWeek } from '../planWeeks'
+import { getVisibleMealTypes } from '../visibleMeals'
 
 /** What the address of a shared plan says of it. The screen behind it reads nothing else; lists travel as JSON. */
 export type PlanShareRouteParams =
@@ -62,7 +63,7 @@ export function buildWeekShareRouteParams(
     const planned = week.plans.find(plan => plan.date === formatLocalPlanDate(date))?.mealPlans ?? {}
     const mealIds = getVisibleMealTypes(planned, mealSettings)
     return {
-      date: monthAndDay(date),
+      date: shortDate(date),
       weekday: weekdayName(date, t),
       meals: describeMeals(planned, mealIds, getMealName, recipes),
     }

@@ -6,7 +6,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { translateWeekday } from '../meals'
+import { translateWeekday } from '../storedWeekdays'
 import { FilterPicker } from './FilterPicker'
 import { type ShoppingFilterOption, type ShoppingFilters, searchRecipeOptions } from './shoppingSources'
 

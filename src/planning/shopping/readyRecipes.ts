@@ -2,9 +2,9 @@ import { findSameFood, isWater } from '../../domain/foods'
 import { createNameComparer } from '../../domain/nameOrder'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, PantryItem, Plan, Recipe, ShoppingItem } from '../../domain/records'
+import { weekdayName } from '../../frame/dateLabels'
 import type { Translate } from '../../frame/texts'
 import { getMealDisplayName } from '../../frame/texts/mealName'
-import { weekdayName } from '../meals'
 
 export interface CompletedRecipeEntry {
   /** One for each time that a recipe is planned. */

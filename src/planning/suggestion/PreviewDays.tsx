@@ -1,15 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
-import { parseLocalPlanDate } from '../../domain/planDates'
 import { MealIcon } from '../../frame/controls/MealIcon'
 import { SectionHeading } from '../../frame/controls/SectionHeading'
 import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { monthDayLabel } from '../../frame/dateLabels'
+import { monthDayLabel, weekdayName } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { weekdayName } from '../meals'
 import { RecipeLine } from '../RecipeLine'
 import { Divider, PlanningCard } from './PlanningCard'
 import { type AiPlanPreview, type AiPreviewDay, listPreviewDays } from './planPreview'
@@ -64,7 +62,7 @@ function PreviewDay({ day: { date, meals }, isToday }: { day: AiPreviewDay; isTo
           {monthDayLabel(date, resolvedLanguage)}
         </ThemedText>
         <ThemedText style={[styles.weekday, { color: isToday ? colors.primary : colors.textMuted }]}>
-          {isToday ? t('plan.today') : weekdayName(parseLocalPlanDate(date), t)}
+          {isToday ? t('plan.today') : weekdayName(date, t)}
         </ThemedText>
       </View>
       {filledMeals.length === 0 && (

@@ -1,10 +1,9 @@
 import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting } from '../../domain/records'
-import { monthDayLabel } from '../../frame/dateLabels'
+import { monthDayLabel, weekdayName } from '../../frame/dateLabels'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { type Translate, translators } from '../../frame/texts'
 import { getMealDisplayName } from '../../frame/texts/mealName'
-import { weekdayName } from '../meals'
 import { getWeekDates, getWeekOffset } from '../planWeeks'
 import { listSelectedTasteLabels, type Tastes } from './tastes'
 
@@ -86,7 +85,7 @@ export function keepEnabledMeals(mealIds: string[], mealSettings: MealSetting[])
 }
 
 export function describeDate(date: string, language: ResolvedLanguage): string {
-  return `${monthDayLabel(date, language)} ${weekdayName(parseLocalPlanDate(date), translators[language])}`
+  return `${monthDayLabel(date, language)} ${weekdayName(date, translators[language])}`
 }
 
 interface PreferenceTexts {

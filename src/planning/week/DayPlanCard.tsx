@@ -1,12 +1,13 @@
 import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native'
-import { formatLocalPlanDate, parseLocalPlanDate } from '../../domain/planDates'
+import { formatLocalPlanDate } from '../../domain/planDates'
 import type { MealSetting, Plan } from '../../domain/records'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { weekdayName } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { getMealDisplayName } from '../../frame/texts/mealName'
 import { useThemeStyles } from '../../frame/theme/themeStyles'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { getVisibleMealTypes, weekdayName } from '../meals'
+import { getVisibleMealTypes } from '../visibleMeals'
 
 interface DayPlanCardProps {
   plan: Plan
@@ -47,7 +48,7 @@ export function DayPlanCard({ plan, today, mealSettings, recipeNames, onPress, o
             isToday ? [styles.today, { color: colors.primary }] : { color: colors.textMuted },
           ]}
         >
-          {isToday ? t('plan.today') : weekdayName(parseLocalPlanDate(plan.date), t)}
+          {isToday ? t('plan.today') : weekdayName(plan.date, t)}
         </ThemedText>
       </View>
       <View style={styles.meals}>

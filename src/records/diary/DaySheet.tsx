@@ -8,10 +8,9 @@ import { SheetHeader } from '../../frame/controls/SheetHeader'
 import { SheetFlatList } from '../../frame/controls/SheetParts'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { monthDayLabel } from '../../frame/dateLabels'
+import { monthDayLabel, weekdayName } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { weekdayLabel } from '../recordLabels'
 import { countMeals } from '../recordLists'
 import { RecordRow, type RecordRowActions } from './RecordRow'
 
@@ -42,7 +41,7 @@ export function DaySheet({
 }: DaySheetProps) {
   const { t, resolvedLanguage } = useLanguage()
   const colors = useThemeColors()
-  const title = day && `${monthDayLabel(day, resolvedLanguage)} ${weekdayLabel(day, t)}`
+  const title = day && `${monthDayLabel(day, resolvedLanguage)} ${weekdayName(day, t)}`
   return (
     <Sheet
       visible={visible}

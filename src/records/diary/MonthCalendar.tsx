@@ -2,12 +2,12 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import type { CookRecord } from '../../domain/records'
 import { Card } from '../../frame/controls/Card'
 import { ThemedText } from '../../frame/controls/ThemedText'
-import { monthDayLabel } from '../../frame/dateLabels'
+import { monthDayLabel, weekdayHeader } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecordImage } from '../RecordImage'
 import { CUTOUT_THUMB_STROKE_WIDTH } from '../recordPhotos'
-import { buildCalendarWeeks, weekdayHeader } from './calendarWeeks'
+import { buildCalendarWeeks } from './calendarWeeks'
 
 interface MonthCalendarProps {
   month: Date

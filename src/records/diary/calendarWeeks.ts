@@ -1,4 +1,3 @@
-import type { Translate } from '../../frame/texts'
 import { formatCookRecordDate } from '../recordTimes'
 
 /** Noon of the first day of the month so many months away. */
@@ -20,10 +19,4 @@ export function buildCalendarWeeks(month: Date): (string | null)[][] {
       return day < 1 || day > length ? null : `${getMonthKey(month)}-${String(day).padStart(2, '0')}`
     }),
   )
-}
-
-/** "日" for "周日", "Sun". */
-export function weekdayHeader(weekday: number, t: Translate): string {
-  const name = t(`plan.weekday${weekday}`)
-  return /^[周週]/.test(name) ? name.slice(-1) : name.slice(0, 3)
 }

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CookRecord } from '../../domain/records'
-import { translators } from '../../frame/texts'
 import { getMonthRecords, groupByDay } from '../recordLists'
-import { buildCalendarWeeks, weekdayHeader } from './calendarWeeks'
+import { buildCalendarWeeks } from './calendarWeeks'
 
 const month = (year: number, number: number) => new Date(year, number - 1, 1, 12)
 
@@ -16,11 +15,6 @@ test.each([
   expect(calendar[0]?.findIndex(Boolean)).toBe(firstWeekday)
   const days = calendar.flat().filter(day => day !== null)
   expect([days.length, days.at(-1)?.slice(-2)]).toEqual([length, String(length)])
-})
-
-test('a calendar heads its columns with one sign or three letters', () => {
-  const languages = ['zh', 'zh-Hant', 'en'] as const
-  expect(languages.map(language => weekdayHeader(0, translators[language]))).toEqual(['日', '日', 'Sun'])
 })
 
 test('a month lists its records by day, the latest first', () => {

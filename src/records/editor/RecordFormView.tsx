@@ -7,10 +7,9 @@ import { SheetScrollView, SheetTextInput } from '../../frame/controls/SheetParts
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TextButton } from '../../frame/controls/TextButton'
 import { TitleBar } from '../../frame/controls/TitleBar'
-import { monthDayLabel } from '../../frame/dateLabels'
+import { monthDayLabel, weekdayName } from '../../frame/dateLabels'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
-import { weekdayLabel } from '../recordLabels'
 import { PhotoStrip } from './PhotoStrip'
 import { MealChoice, MoodChoice } from './RecordChoices'
 import { RecordDateTimeFields } from './RecordDateTimeFields'
@@ -31,7 +30,7 @@ export function RecordFormView({ editor, state, onSave }: RecordFormViewProps) {
   const { scroller, onScroll, showNote } = useNoteScrolling()
   const close = useCloseSheet()
   const { form, isSaving, isAddingPhoto } = state
-  const weekday = (day: string) => weekdayLabel(day, t)
+  const weekday = (day: string) => weekdayName(day, t)
 
   function choosePhotoSource() {
     Keyboard.dismiss()

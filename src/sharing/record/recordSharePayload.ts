@@ -2,7 +2,7 @@ import { readCookRecordTime } from '../../domain/cookRecordTimes'
 import { isRecord, parseJson, parseList } from '../../domain/json'
 import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../../domain/meals'
 import { parseLocalPlanDate } from '../../domain/planDates'
-import { monthDayLabel, monthTitle } from '../../frame/dateLabels'
+import { monthDayLabel, monthTitle, weekdayName } from '../../frame/dateLabels'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { type TextKey, translators } from '../../frame/texts'
 
@@ -65,7 +65,7 @@ export function readRecordShareParams(
     note,
     shortDate: isDay ? monthDayLabel(date, language) : date,
     longDate: isDay ? longDateLabel(day, language) : date,
-    weekday: isDay ? t(`plan.weekday${day.getDay()}`) : '',
+    weekday: isDay ? weekdayName(day, t) : '',
     stamp: date && `${date.replaceAll('-', '/')} ${readCookRecordTime(createdAt)}`,
     meal:
       params.mealName ||
