@@ -252,6 +252,7 @@ export const recipesTexts = {
   'recipes.adjustIngredientCategory': { zh: '调整分类', en: 'Adjust category' },
   'recipes.adjustStepOrder': { zh: '调整排序', en: 'Adjust order', hant: '調整順序' },
   'recipes.selectIngredientCategory': { zh: '选择食材分类', en: 'Select ingredient category' },
+  'recipes.addRow': { zh: '添加{0}', en: 'Add {0}', hant: '新增{0}' },
   'recipes.methodTitle': { zh: '做法', en: 'Method' },
   'recipes.stepLabel': { zh: '步骤 {0}', en: 'Step {0}', hant: '步驟 {0}' },
   'recipes.writeCookRecord': { zh: '写下厨记录', en: 'Write a cooking record', hant: '寫下廚記錄' },

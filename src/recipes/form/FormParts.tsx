@@ -123,12 +123,10 @@ export function SectionTitle({ title, note, toggle }: SectionTitleProps) {
   )
 }
 
-/** The last row of a section, which adds another: "Add Method", but 「添加做法」. */
+/** The last row of a section, which adds another. */
 export function AddRow({ title, onPress }: { title: string; onPress: () => void }) {
   const { t } = useLanguage()
-  const add = t('common.add')
-  const label = /^[a-z]/i.test(add) ? `${add} ${title}` : add + title
-  return <AddButton label={label} onPress={onPress} />
+  return <AddButton label={t('recipes.addRow', title)} onPress={onPress} />
 }
 
 const styles = StyleSheet.create({
