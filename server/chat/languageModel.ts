@@ -1,5 +1,5 @@
+import { extractBalancedJson } from '../../src/domain/json'
 import { readBrokenJson } from '../../src/import/brokenJson'
-import { extractBalancedJson } from '../../src/import/extraction/replies'
 import { takeTurns } from '../../src/platform/takeTurns'
 import type { AnswerChat } from './chat'
 

@@ -1,4 +1,5 @@
 import { isRecord, parseJson } from '../domain/json'
+import { randomToken } from '../domain/textToken'
 import { copyFile, documentsDirectory, fileInfo, makeDirectory } from '../platform/files'
 import { randomBytes } from '../platform/random'
 import { createStoredChoice } from './storedChoice'
@@ -95,8 +96,7 @@ export async function persistKitchenAvatar(address: string): Promise<string> {
   await makeDirectory(folder)
   const [, extension = 'jpg'] =
     /\.(avif|heic|heif|jpg|jpeg|png|webp)$/.exec((source.split(/[?#]/)[0] ?? '').toLowerCase()) ?? []
-  const digits = Array.from(randomBytes(11), byte => (byte % 36).toString(36)).join('')
-  const avatar = `${folder}avatar_${Date.now()}_${digits}.${extension}`
+  const avatar = `${folder}avatar_${Date.now()}_${randomToken(randomBytes(11))}.${extension}`
   await copyFile(source, avatar)
   if (!(await fileInfo(avatar)).exists) throw new Error('Kitchen avatar could not be persisted')
   return avatar

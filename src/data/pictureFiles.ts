@@ -1,3 +1,4 @@
+import { randomToken } from '../domain/textToken'
 import { isPrivateAddress } from '../domain/webAddresses'
 import { clock } from '../platform/clock'
 import {
@@ -104,8 +105,7 @@ export async function makePicture(
   const folder = pictureFolder()
   if (!folder) throw new Error('There is no folder for pictures')
   await makeDirectory(folder)
-  const digits = Array.from(randomBytes(11), byte => (byte % 36).toString(36)).join('')
-  const file = `${folder}${origin}_${Date.now()}_${digits}.${extension}`
+  const file = `${folder}${origin}_${Date.now()}_${randomToken(randomBytes(11))}.${extension}`
   try {
     await write(file)
     if (await exists(file)) return file

@@ -18,3 +18,22 @@ export function parseList(text: string | null | undefined): unknown[] {
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value)
 }
+
+/** The first object or list in a text, with whatever a model writes around it left out. */
+export function extractBalancedJson(text: string): string | null {
+  const start = text.search(/[{[]/)
+  if (start < 0) return null
+  const opener = text.charAt(start)
+  const closer = opener === '{' ? '}' : ']'
+  let depth = 0
+  let inString = false
+  for (let index = start; index < text.length; index++) {
+    const character = text.charAt(index)
+    if (character === '"') inString = !inString
+    else if (inString) index += character === '\\' ? 1 : 0
+    else if (character === opener) depth += 1
+    else if (character === closer) depth -= 1
+    if (depth === 0) return text.slice(start, index + 1)
+  }
+  return null
+}

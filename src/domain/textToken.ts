@@ -9,3 +9,7 @@ export function hashText(text: string): number {
 
 /** The same in at most seven letters and digits, for the key or file name of something that a long text names. */
 export const textToken = (text: string): string => hashText(text).toString(36)
+
+/** A letter or digit for each random byte, for the name of something new. */
+export const randomToken = (bytes: Uint8Array): string =>
+  Array.from(bytes, byte => (byte % 36).toString(36)).join('')

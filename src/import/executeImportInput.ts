@@ -4,8 +4,8 @@ import {
   extractRecipeFromImagesWithAI,
   extractRecipeWithAI,
 } from './extraction/requests'
-import { importRecipeFromUrl } from './importFromLink'
 import type { ImportImage, RecipeImportInput } from './importInput'
+import { importRecipeFromUrl } from './importRecipeFromUrl'
 import type { LinkImportOptions } from './linkImport'
 import { uploadRecipeImportImages } from './server/imageUpload'
 

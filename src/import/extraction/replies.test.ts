@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { extractBalancedJson } from '../../domain/json'
 import { normalizeIngredientAmount } from './ingredientAmounts'
-import { extractBalancedJson, isStepPlaceholder, parseRecipesFromAIResponse } from './replies'
+import { isStepPlaceholder, parseRecipesFromAIResponse } from './replies'
 
 const read = (reply: unknown) =>
   parseRecipesFromAIResponse(typeof reply === 'string' ? reply : JSON.stringify(reply), ['家常菜'])

@@ -1,5 +1,5 @@
 import { Failure } from '../../domain/failure'
-import { isRecord } from '../../domain/json'
+import { extractBalancedJson, isRecord } from '../../domain/json'
 import { caloriesForImport } from '../../domain/nutrition'
 import { normalizeCategoryFromAI } from './categories'
 import { isPlaceholderRecipeName } from './dishNames'
@@ -58,25 +58,6 @@ function parseReply(reply: string): unknown {
 function listRecipes(answer: unknown): unknown[] {
   if (Array.isArray(answer)) return answer
   return isRecord(answer) && Array.isArray(answer.recipes) ? answer.recipes : [answer]
-}
-
-/** The first object or list in a text, with whatever a model writes around it left out. */
-export function extractBalancedJson(text: string): string | null {
-  const start = text.search(/[{[]/)
-  if (start < 0) return null
-  const opener = text.charAt(start)
-  const closer = opener === '{' ? '}' : ']'
-  let depth = 0
-  let inString = false
-  for (let index = start; index < text.length; index++) {
-    const character = text.charAt(index)
-    if (character === '"') inString = !inString
-    else if (inString) index += character === '\\' ? 1 : 0
-    else if (character === opener) depth += 1
-    else if (character === closer) depth -= 1
-    if (depth === 0) return text.slice(start, index + 1)
-  }
-  return null
 }
 
 export function toExtractedRecipe(

@@ -5,9 +5,8 @@ import { Failure } from '../../domain/failure'
 import { BILIBILI_SHORT_LINK_DOMAIN } from '../../domain/platformHosts'
 import { parseWebAddress } from '../../domain/webAddresses'
 import { getBackendBaseUrl } from '../../platform/backEndAddress'
-import { clock } from '../../platform/clock'
 import { followLink } from '../../platform/outsidePages'
-import { randomBytes } from '../../platform/random'
+import { newBatchId } from '../batchId'
 import type { RecipeImportResumeInfo } from '../extraction/extractedRecipe'
 import type { ImportCompletionNotificationRequest } from '../importInput'
 import { FETCH_HEADERS_DESKTOP } from '../pages/browserIdentity'
@@ -108,7 +107,7 @@ export async function extractRecipeVideoTask(
       }),
     },
     body: {
-      batch_id: taskSession?.batchId ?? makeBatchId(),
+      batch_id: taskSession?.batchId ?? newBatchId(),
       mode: options.mode,
       media,
       text_prompt: options.textPrompt,
@@ -141,9 +140,6 @@ export async function extractRecipeVideoTask(
     expectedNames: result.expectedNames as string[] | undefined,
   }
 }
-
-const makeBatchId = () =>
-  `${clock.now()}-${Array.from(randomBytes(8), byte => (byte % 36).toString(36)).join('')}`
 
 async function resolveBilibiliShortUrl(url: string, signal?: AbortSignal): Promise<string> {
   const link = normalizeSupportedPlatformUrl(url)

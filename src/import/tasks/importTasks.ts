@@ -2,7 +2,7 @@ import type { ResolvedLanguage } from '../../frame/languageChoice'
 import type { ImportStep } from '../../frame/texts/importSteps'
 import { isAppActive, subscribeAppActive } from '../../platform/appState'
 import { clock } from '../../platform/clock'
-import { randomBytes } from '../../platform/random'
+import { newBatchId } from '../batchId'
 import { type RecipeImportInput, validateImportInput } from '../importInput'
 import { isDouyinUrl } from '../pages/platformLinks'
 import { type PendingRecipeImport, readPendingRecipeImports } from '../pendingImports'
@@ -123,8 +123,7 @@ export function createImportTasks() {
 
     /** Always gives an id: what can't be imported becomes an entry that says why. */
     startImport(input: RecipeImportInput, recipeCategories?: string[]): string {
-      const now = clock.now()
-      const id = `${now}-${randomKey()}`
+      const id = newBatchId()
       const error = validateImportInput(input)
       const entry: RecipeImportEntry = {
         id,
@@ -135,7 +134,7 @@ export function createImportTasks() {
         stepLabel: '',
         result: null,
         error,
-        createdAt: now,
+        createdAt: clock.now(),
         batchId: id,
         recipeCategories,
       }
@@ -177,8 +176,6 @@ export function createImportTasks() {
       list.change(imports => swapRecipeImportImages(imports, idA, idB)),
   }
 }
-
-const randomKey = () => Array.from(randomBytes(7), byte => (byte % 36).toString(36)).join('')
 
 function capture(entry: RecipeImportEntry): RecipeImportEntry {
   const stepLabel: ImportStep = '正在获取抖音视频，请保持 App 在前台…'

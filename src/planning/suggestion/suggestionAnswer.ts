@@ -1,22 +1,11 @@
-import { isRecord } from '../../domain/json'
+import { extractBalancedJson, isRecord } from '../../domain/json'
 import type { MealSetting } from '../../domain/records'
 import type { AiPlanSuggestion } from './forbiddenDishes'
 
 /** The first whole JSON object of an answer, which may be wrapped in a code fence or explanations. */
 export function extractJsonObject(answer: string): string | null {
   const start = answer.indexOf('{')
-  if (start < 0) return null
-  let depth = 0
-  let inString = false
-  for (let place = start; place < answer.length; place++) {
-    const letter = answer[place]
-    if (letter === '"') inString = !inString
-    // What follows a backslash can't end the string.
-    else if (inString) place += letter === '\\' ? 1 : 0
-    else if (letter === '{') depth++
-    else if (letter === '}' && --depth === 0) return answer.slice(start, place + 1)
-  }
-  return null
+  return start < 0 ? null : extractBalancedJson(answer.slice(start))
 }
 
 /**

@@ -6,7 +6,7 @@ import { translators } from '../frame/texts'
 import { failureText } from '../frame/texts/failureText'
 import { passTime, passTimeUntil } from '../platform/clock.node'
 import { phone, takeNewPhone } from '../platform/testPhone.node'
-import { importRecipeFromUrl } from './importFromLink'
+import { importRecipeFromUrl } from './importRecipeFromUrl'
 import type { LinkImportOptions } from './linkImport'
 import { resumeRecipeImport } from './resumeImport'
 
