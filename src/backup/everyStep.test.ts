@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { type RunningBackEnd, startBackEnd } from '../backend/runningBackEnd'
 import { breakNextStep, rememberPhone, startApp } from '../platform/breakablePhone'
 import { takeNewPhone } from '../platform/testPhone.node'
-import { DATA_MOVES } from './dataMoves'
+import { DATA_MOVES } from './testMoves'
 
 // Each start of the app would load all its texts anew, and nobody reads them here.
 vi.mock('../frame/currentTexts', () => ({ currentTexts: () => String, tellInCurrentLanguage: () => {} }))
@@ -21,7 +21,7 @@ test.each(Object.entries(DATA_MOVES))(
   async (name, { sends }) => {
     /** In the app as it runs now. */
     const inApp = async (part: 'prepare' | 'takeBack' | 'move' | 'read') =>
-      (await import('./dataMoves')).DATA_MOVES[name]?.[part]?.()
+      (await import('./testMoves')).DATA_MOVES[name]?.[part]?.()
     async function begin() {
       await putBack()
       await inApp('takeBack')

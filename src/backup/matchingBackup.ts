@@ -1,4 +1,5 @@
 import type { CloudBackupItem } from '../backend/cloudBackupApi'
+import { addListener } from '../domain/listeners'
 import type { Recipe } from '../domain/records'
 import type { MediaDigest } from './cloud/cloudBackupManifest'
 
@@ -29,10 +30,7 @@ const listeners = new Set<MatchListener>()
 
 /** Hears each backup that is complete, and each that was restored and left as it came. Both wait for the listener. */
 export function subscribeMatchingBackup(listener: MatchListener): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }
 
 export async function publishMatchingBackup(match: MatchingBackup): Promise<void> {

@@ -7,8 +7,8 @@ import { testRecipe } from '../domain/testRecipes'
 import { startApp } from '../platform/breakablePhone'
 import { takeNewPhone } from '../platform/testPhone.node'
 import { writeCloudBackupAutoEnabled } from './cloud/autoBackupSwitch'
-import { backUp, readKitchen } from './dataMoves'
 import { fillKitchen, testPicture } from './testKitchen'
+import { backUp, readKitchen } from './testMoves'
 
 let backEnd: RunningBackEnd
 beforeAll(async () => {
@@ -45,7 +45,7 @@ test('a new phone gets 1,000 recipes and 800 pictures as they were, and of a cha
   takeNewPhone()
   await startApp()
   await backEnd.signIn('ann@example.com')
-  const newPhone = await import('./dataMoves')
+  const newPhone = await import('./testMoves')
   await newPhone.restore()
   expect(await newPhone.readKitchen()).toEqual(kitchen)
 }, 120_000)

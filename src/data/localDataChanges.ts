@@ -1,3 +1,5 @@
+import { addListener } from '../domain/listeners'
+
 type Listener = () => void
 
 const listeners = new Set<Listener>()
@@ -9,8 +11,5 @@ export function notifyLocalDataMutation(): void {
 
 /** Gives the function that ends the subscription. */
 export function subscribeLocalDataMutation(listener: Listener): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }

@@ -1,5 +1,5 @@
 import { randomToken } from '../domain/textToken'
-import { isPrivateAddress } from '../domain/webAddresses'
+import { isPrivateAddress, isWebAddress } from '../domain/webAddresses'
 import { clock } from '../platform/clock'
 import {
   copyFile,
@@ -28,8 +28,6 @@ const PREVIEW = { width: 480, quality: 0.72, base64: true }
 
 /** How files of JPEG, PNG, GIF, BMP, WebP, AVIF and HEIC begin. */
 const PICTURE_START = /^(\xff\xd8\xff|\x89PNG|GIF8|BM|RIFF.{4}WEBP|.{4}ftyp(avi|he|mif|msf))/s
-
-const isWebAddress = (reference: string): boolean => /^https?:\/\//.test(reference)
 
 /** The folder of the recipe pictures, ending in "/"; null where the place has no documents folder. */
 export function pictureFolder(): string | null {

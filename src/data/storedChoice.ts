@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { parseJson } from '../domain/json'
+import { addListener } from '../domain/listeners'
 import { storage } from '../platform/storage'
 import { takeTurns } from '../platform/takeTurns'
 import { markCloudBackupSettingsChanged } from './database'
@@ -111,12 +112,7 @@ export function createStoredChoice<Value>(
       return value
     },
 
-    subscribe(listener) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
+    subscribe: listener => addListener(listeners, listener),
   }
 }
 

@@ -1,3 +1,5 @@
+import { addListener } from './listeners'
+
 /** A state that lives outside the screens; they follow it with useSyncExternalStore. */
 export interface LiveState<State> {
   read(): State
@@ -10,10 +12,7 @@ export function createLiveState<State extends object>(initial: State): LiveState
   const listeners = new Set<() => void>()
   return {
     read: () => state,
-    subscribe(listener) {
-      listeners.add(listener)
-      return () => listeners.delete(listener)
-    },
+    subscribe: listener => addListener(listeners, listener),
     change(part) {
       state = { ...state, ...part }
       for (const listener of listeners) listener()

@@ -5,6 +5,9 @@ const BRACKETS = new Map(
 )
 const CLOSING_BRACKETS = [...BRACKETS.values()]
 
+/** By its beginning alone, which tells a picture on the web from one on the phone. */
+export const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address)
+
 /** The text as an address of the web; null when it is none. */
 export function parseWebAddress(text: string): URL | null {
   try {

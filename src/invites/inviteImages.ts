@@ -2,9 +2,10 @@ import { sendFile } from '../backend/sendFile'
 import { persistDataUrlToLocalFile, repairLocalImageUri } from '../data/pictureFiles'
 import { shrinkPicture } from '../data/smallPictures'
 import { distinctTexts } from '../domain/distinctTexts'
+import { isWebAddress } from '../domain/webAddresses'
 import { deleteFile, readBase64 } from '../platform/files'
 import type { InviteUploadTarget } from './dishInvite'
-import { EMBEDDED_PICTURE, isWebAddress, MOST_PICTURE_BYTES, travelsInInvite } from './invitePictureAddress'
+import { EMBEDDED_PICTURE, MOST_PICTURE_BYTES, travelsInInvite } from './invitePictureAddress'
 
 // Guests see an invite on a page of the back end's. A picture for it travels inside the invite, or must be small enough
 // to be sent along with it.

@@ -1,3 +1,5 @@
+import { isWebAddress } from '../domain/webAddresses'
+
 // What an invite may carry in place of a picture's file. The back end keeps to the same rule.
 
 export const MOST_PICTURE_BYTES = 51_200
@@ -5,8 +7,6 @@ export const MOST_PICTURE_BYTES = 51_200
 const MOST_LETTERS = Math.ceil((MOST_PICTURE_BYTES * 4) / 3) + 128
 
 export const EMBEDDED_PICTURE = /^data:image\/(jpeg|jpg|png|webp);base64,/i
-
-export const isWebAddress = (picture: string): boolean => /^https?:\/\//i.test(picture)
 
 /** Whether guests can see a picture by what stands in the invite alone. */
 export const travelsInInvite = (picture: string): boolean =>

@@ -1,3 +1,4 @@
+import { addListener } from '../../domain/listeners'
 import { storage } from '../../platform/storage'
 
 type AutoEnabledListener = (userId: string, enabled: boolean) => void
@@ -17,8 +18,5 @@ export async function writeCloudBackupAutoEnabled(userId: string, enabled: boole
 
 /** Hears every write, also one that changes nothing; gives the function that ends it. */
 export function subscribeCloudBackupAutoEnabled(listener: AutoEnabledListener): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }

@@ -5,6 +5,7 @@ import { readCloudBackupLastOutcome, writeCloudBackupLastOutcome } from './backu
 import {
   type CloudBackupOutcome,
   type CloudBackupProgressEvent,
+  isUnderWay,
   lastCloudBackupProgress,
   publishCloudBackupProgress,
 } from './cloudBackupProgress'
@@ -79,9 +80,6 @@ export function cloudBackupErrorCode(error: unknown): string {
   const code = error instanceof AccountApiHttpError && error.code
   return code || (error instanceof Error && error.message) || 'CLOUD_BACKUP_FAILED'
 }
-
-const isUnderWay = (event?: CloudBackupProgressEvent) =>
-  event !== undefined && event.stage !== 'completed' && event.stage !== 'failed'
 
 const isBackupOf = (userId: string, event?: CloudBackupProgressEvent) =>
   event?.operation === 'backup' && event.userId === userId

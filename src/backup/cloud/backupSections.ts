@@ -1,3 +1,4 @@
+import { concatBytes } from '@noble/hashes/utils.js'
 import { takePauses } from '../../platform/pauses'
 
 /** Some milliseconds' work. */
@@ -21,15 +22,5 @@ export async function encodeSection(part: unknown): Promise<Uint8Array> {
     await pause()
   }
   pieces.push(encoder.encode(`${text}]`))
-  return join(pieces)
-}
-
-function join(pieces: Uint8Array[]): Uint8Array {
-  const bytes = new Uint8Array(pieces.reduce((sum, { length }) => sum + length, 0))
-  let end = 0
-  for (const piece of pieces) {
-    bytes.set(piece, end)
-    end += piece.length
-  }
-  return bytes
+  return concatBytes(...pieces)
 }

@@ -17,8 +17,6 @@ import {
 } from './cloudBackupManifest'
 import { collectPictures, type OnPicturesProgress } from './collectPictures'
 
-export type { BackupBlob }
-
 /** Looking at a file is mostly waiting. */
 const PICTURES_AT_ONCE = 4
 

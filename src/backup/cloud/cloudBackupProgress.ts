@@ -1,3 +1,5 @@
+import { addListener } from '../../domain/listeners'
+
 /** How the last backup of a user on this phone ended. */
 export interface CloudBackupOutcome {
   status: 'success' | 'up-to-date' | 'success-with-warnings' | 'failed'
@@ -38,11 +40,8 @@ let lastEvent: CloudBackupProgressEvent | undefined
 
 /** Hears every event, at once the last one of any user; gives the function that ends it. */
 export function subscribeCloudBackupProgress(listener: ProgressListener): () => void {
-  listeners.add(listener)
   if (lastEvent) listener(lastEvent)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }
 
 export function publishCloudBackupProgress(event: CloudBackupProgressEvent): void {
@@ -51,3 +50,7 @@ export function publishCloudBackupProgress(event: CloudBackupProgressEvent): voi
 }
 
 export const lastCloudBackupProgress = (): CloudBackupProgressEvent | undefined => lastEvent
+
+/** Whether the backup or restore that the event tells of has yet to end. */
+export const isUnderWay = (event?: CloudBackupProgressEvent | null): event is CloudBackupProgressEvent =>
+  !!event && event.stage !== 'completed' && event.stage !== 'failed'

@@ -1,6 +1,7 @@
+import { isWebAddress } from '../../domain/webAddresses'
 import { takePauses } from '../../platform/pauses'
 import type { BackupBlobs } from './backupBlobs'
-import { isWebAddress, resolveMediaValue } from './resolveMedia'
+import { resolveMediaValue } from './resolveMedia'
 import { createThumbnailResolver } from './resolveThumbnail'
 
 export type OnPicturesProgress = (progress: { completedMedia: number; totalMedia: number }) => void

@@ -1,4 +1,5 @@
 import { type CloudBackupItem, fetchCloudBackups } from '../../backend/cloudBackupApi'
+import { addListener } from '../../domain/listeners'
 
 type CompletedListener = (userId: string, backup: CloudBackupItem) => void
 
@@ -9,10 +10,7 @@ export const listCloudBackups = fetchCloudBackups
 
 /** Hears every backup that is complete, also one that had nothing to send; gives the function that ends it. */
 export function subscribeCloudBackupCompleted(listener: CompletedListener): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }
 
 export function publishCompletedCloudBackup(userId: string, backup: CloudBackupItem): void {

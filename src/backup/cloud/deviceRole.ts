@@ -4,6 +4,7 @@ import {
   claimCloudBackupDevice,
   fetchCloudBackupDeviceStatus,
 } from '../../backend/cloudBackupApi'
+import { addListener } from '../../domain/listeners'
 import { readCloudBackupAutoEnabled, writeCloudBackupAutoEnabled } from './autoBackupSwitch'
 
 // Only one device of an account writes its cloud backup.
@@ -36,10 +37,7 @@ export function isCloudBackupDeviceConflict(error: unknown): boolean {
 
 /** Hears every status that the back end gives; gives the function that ends it. */
 export function subscribeCloudBackupDeviceStatus(listener: DeviceStatusListener): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }
 
 export function publishCloudBackupDeviceStatus(

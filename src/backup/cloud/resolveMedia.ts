@@ -1,4 +1,5 @@
 import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
+import { isWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { cacheDirectory, fileInfo, readPart } from '../../platform/files'
 import { digestBytesCooperatively, digestFile, sha256Hex } from '../media/digests'
@@ -25,8 +26,6 @@ export async function resolveMediaValue(blobs: BackupBlobs, value: string): Prom
   if (isWebAddress(value)) return resolveWebPicture(blobs, value)
   return value
 }
-
-export const isWebAddress = (value: string): boolean => /^https?:\/\//.test(value)
 
 async function resolveEmbedded(blobs: BackupBlobs, value: string): Promise<string> {
   const parts = getDataUrlParts(value)

@@ -7,7 +7,7 @@ import {
 import { sendFile } from '../../backend/sendFile'
 import { clock } from '../../platform/clock'
 import { cacheDirectory, deleteFile, writeInPieces } from '../../platform/files'
-import type { BackupBlob } from './buildBundle'
+import type { BackupBlob } from './backupBlobs'
 
 const UPLOADS_AT_ONCE = 2
 /** An address with less time left than this is exchanged for a fresh one. */

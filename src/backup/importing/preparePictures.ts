@@ -7,6 +7,7 @@ import {
 } from '../../data/pictureFiles'
 import { withRecipePictures, withRecordPhotos } from '../../data/pictureReferences'
 import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
+import { isWebAddress } from '../../domain/webAddresses'
 import { deleteFile, writeInPieces } from '../../platform/files'
 import { takePauses } from '../../platform/pauses'
 import { ArchiveDamagedError, copyArchiveEntry, readArchiveDirectory } from '../package/archive'
@@ -109,7 +110,7 @@ const withPhotoList = (record: ExportedCookRecord): ExportedCookRecord =>
 export async function resolveMediaForImport(value: string | null | undefined): Promise<string | undefined> {
   const reference = (value ?? '').trim()
   if (reference.startsWith('data:')) return persistDataUrlToLocalFile(reference)
-  if (/^https?:\/\//.test(reference)) {
+  if (isWebAddress(reference)) {
     return downloadAndPersistImageUrl(reference, AbortSignal.timeout(DOWNLOAD_LIMIT_MS))
   }
   return !reference || (await isForeignFile(reference)) ? undefined : reference

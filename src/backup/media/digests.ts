@@ -1,3 +1,4 @@
+import { bytesToHex } from '@noble/hashes/utils.js'
 import { type DigestPair, sha256, startDigests } from '../../platform/digests'
 import { fileInfo, readInPieces } from '../../platform/files'
 import { takePauses } from '../../platform/pauses'
@@ -47,6 +48,3 @@ export const sha256Hex = (bytes: Uint8Array): string => bytesToHex(sha256(bytes)
 
 export const isSha256 = (text: unknown): text is string =>
   typeof text === 'string' && /^[0-9a-f]{64}$/.test(text)
-
-export const bytesToHex = (bytes: Uint8Array): string =>
-  Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('')

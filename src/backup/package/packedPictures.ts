@@ -1,4 +1,5 @@
 import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
+import { isWebAddress } from '../../domain/webAddresses'
 import { deleteFile, fileInfo, writeInPieces } from '../../platform/files'
 import { base64ToUint8Array, extensionFromMime, getDataUrlParts, guessMimeFromUri } from './mediaTexts'
 
@@ -58,7 +59,7 @@ export function packPictures(packageUri: string) {
         externalCount++
         return ''
       }
-      if (!/^https?:\/\//.test(reference)) return reference
+      if (!isWebAddress(reference)) return reference
       try {
         const limit = AbortSignal.timeout(DOWNLOAD_LIMIT_MS)
         return await addWritten(guessMimeFromUri(reference), file => downloadPicture(reference, file, limit))

@@ -1,3 +1,4 @@
+import { concatBytes } from '@noble/hashes/utils.js'
 import { Zip, ZipPassThrough } from 'fflate'
 import { fileInfo, makeDirectory, readPart, writeInPieces } from '../../platform/files'
 import { takePauses } from '../../platform/pauses'
@@ -93,7 +94,7 @@ async function writeArchive(uri: string, addEntries: (add: AddEntry) => Promise<
     })
     // Each write takes its time, and small pictures come in three pieces with their headers.
     const writeReady = async () => {
-      await write(joinPieces(ready, readyBytes))
+      await write(concatBytes(...ready))
       ready = []
       readyBytes = 0
     }
@@ -112,14 +113,4 @@ async function writeArchive(uri: string, addEntries: (add: AddEntry) => Promise<
     archive.end()
     await writeReady()
   })
-}
-
-function joinPieces(pieces: Uint8Array[], length: number): Uint8Array {
-  const joined = new Uint8Array(length)
-  let end = 0
-  for (const piece of pieces) {
-    joined.set(piece, end)
-    end += piece.length
-  }
-  return joined
 }

@@ -9,11 +9,11 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { useSwitchColors } from '../../frame/controls/useSwitchColors'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { isUnderWay } from '../cloud/cloudBackupProgress'
 import { backupFailureText } from './backupFailureText'
 import type { CloudBackupDesk, CloudBackupDeskState } from './cloudBackupDesk'
 import { RunningTransfer } from './RunningTransfer'
 import { isSecondary, statusLine } from './statusLine'
-import { isUnderWay } from './transferProgress'
 
 interface AutoBackupCardProps {
   desk: CloudBackupDesk

@@ -15,9 +15,6 @@ interface FirstBackupStanding {
   outcome: CloudBackupOutcome | null
 }
 
-export const isUnderWay = (event: CloudBackupProgressEvent | null): event is CloudBackupProgressEvent =>
-  event !== null && event.stage !== 'completed' && event.stage !== 'failed'
-
 /** What is done in whole percent: of the bytes where they are known, else of the pieces. */
 export function transferPercent(counters: Counters): number {
   const { completedItems = 0, totalItems = 0, completedBytes = 0, totalBytes = 0 } = counters

@@ -1,5 +1,6 @@
 import { downloadPicture, makePicture } from '../../data/pictureFiles'
 import { textToken } from '../../domain/textToken'
+import { isWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { copyFile, deleteFile, documentsDirectory, fileInfo, makeDirectory } from '../../platform/files'
 import { shareLoads } from '../../platform/shareLoads'
@@ -61,5 +62,3 @@ function extensionOf(url: string): string {
   const path = url.replace(/[#?].*$/s, '')
   return /\.(jpe?g|png|webp|gif|heic)$/i.exec(path)?.[1]?.toLowerCase() ?? 'img'
 }
-
-const isWebAddress = (url: string): boolean => /^https?:\/\//i.test(url)

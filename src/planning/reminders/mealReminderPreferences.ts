@@ -1,4 +1,5 @@
 import { isRecord, parseJson } from '../../domain/json'
+import { addListener } from '../../domain/listeners'
 import { DEFAULT_MEAL_SETTINGS, isMealTime } from '../../domain/meals'
 import type { MealSetting } from '../../domain/records'
 import { storage } from '../../platform/storage'
@@ -98,8 +99,5 @@ export async function writeMealReminderPreferences(
 
 /** Tells of every write, wherever in the app it was made. */
 export function subscribeMealReminderPreferences(listener: PreferencesListener): () => void {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+  return addListener(listeners, listener)
 }

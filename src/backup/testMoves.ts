@@ -21,7 +21,7 @@ import { applyBackup } from './restore/applyBackup'
 import { restoreCloudBackup } from './restore/restoreCloudBackup'
 import { comparable, fillKitchen, testPicture } from './testKitchen'
 
-/** For tests: something that brings the user's data to another place, with a user signed in. */
+/** Something that brings the user's data to another place, with a user signed in. */
 export interface DataMove {
   /** Makes what there is before. */
   prepare(): Promise<unknown>
