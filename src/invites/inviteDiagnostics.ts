@@ -1,4 +1,5 @@
 import { trackActionClickEvent } from '../backend/usageEvents'
+import { randomToken } from '../domain/textToken'
 import { clock } from '../platform/clock'
 import { deviceInfo } from '../platform/device'
 import { randomBytes } from '../platform/random'
@@ -45,7 +46,7 @@ const FIELDS = new Map([
 /** For one new invite. Each event carries all that was learned before it; "context" only adds to that. */
 export function createDishInviteDiagnostics(selectedCount: number): DishInviteDiagnosticEmitter {
   const start = clock.now()
-  const operationId = [...randomBytes(8)].map(byte => (byte % 36).toString(36)).join('')
+  const operationId = randomToken(randomBytes(8))
   const context: Record<string, string | number | boolean> = {}
   let events = 0
 

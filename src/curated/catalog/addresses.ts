@@ -1,8 +1,9 @@
+import { isWebAddress } from '../../domain/webAddresses'
 import { readText } from './members'
 
 /** The address of a file that the document at `base` names. A path, even one that begins with "/", stays beside it. */
 export function resolveManifestAssetUri(path: string, base: string): string {
-  if (/^https?:\/\//i.test(path)) return path
+  if (isWebAddress(path)) return path
   return base.slice(0, base.lastIndexOf('/') + 1) + path.replace(/^\/+/, '')
 }
 

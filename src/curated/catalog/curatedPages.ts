@@ -1,6 +1,7 @@
 import { CURATED_RECIPE_CATALOG_URL } from '../../backend/address'
 import { isRecord } from '../../domain/json'
 import { textToken } from '../../domain/textToken'
+import { isWebAddress } from '../../domain/webAddresses'
 import { shareLoads } from '../../platform/shareLoads'
 import { prepareCuratedRecipe } from '../nutrition/curatedNutrition'
 import { beginWithAge } from '../order/displayTags'
@@ -76,9 +77,7 @@ function preparePage(page: CuratedRecipePage): CuratedRecipePage {
 /** Takes what can be used of a page from the server, or of one that is stored. */
 function readPage(value: unknown, pack: CuratedRecipePack, page: number): CuratedRecipePage {
   if (!isRecord(value)) throw new Error('Invalid curated recipe page')
-  const imageBase = /^https?:\/\//i.test(pack.pagePathTemplate)
-    ? getPageUrl(pack, page)
-    : CURATED_RECIPE_CATALOG_URL
+  const imageBase = isWebAddress(pack.pagePathTemplate) ? getPageUrl(pack, page) : CURATED_RECIPE_CATALOG_URL
   const recipes = listEntries(value).flatMap(entry => {
     const recipe = normalizeRecipe(entry, imageBase)
     return recipe ? withLegacyGroup(prepareCuratedRecipe(recipe), pack) : []

@@ -1,4 +1,5 @@
 import { BUNDLED_BOOKLET_CATALOG_URL } from '../../backend/address'
+import { isWebAddress } from '../../domain/webAddresses'
 import { resolveManifestAssetUri } from '../catalog/addresses'
 import type { CuratedRecipeCatalog, CuratedRecipePack } from '../catalog/records'
 import data from './packs.json'
@@ -34,6 +35,6 @@ const describePack = (pack: BundledPack): CuratedRecipePack => ({
 
 /** Always beside the release's own catalog, whichever catalog is read. An app without a back end has no pictures. */
 export function bookletImageUri(packId: string, path: string | undefined): string | undefined {
-  if (!path || !/^https?:/i.test(BUNDLED_BOOKLET_CATALOG_URL)) return undefined
+  if (!path || !isWebAddress(BUNDLED_BOOKLET_CATALOG_URL)) return undefined
   return resolveManifestAssetUri(`${packId}/${path}`, BUNDLED_BOOKLET_CATALOG_URL)
 }

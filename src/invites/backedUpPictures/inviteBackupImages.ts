@@ -22,6 +22,7 @@ import { collectSnapshotMediaUris } from '../../data/snapshotMedia'
 import type { Recipe } from '../../domain/records'
 import { readPart } from '../../platform/files'
 import { listRecipeImages } from '../../sharing/snapshot/recipeSnapshot'
+import { forEachInviteImageTask } from '../inviteImageTasks'
 
 type InvitedRecipe = Pick<Recipe, 'id' | 'image' | 'thumbnailImage' | 'steps'>
 
@@ -130,18 +131,13 @@ async function verify(
   return start && imageTypeOf(start) === digest.mimeType ? digest : undefined
 }
 
-/** Works on a few files at a time. Fails with the first failure, but not before all work has ended. */
 async function mapFiles<Result>(
   values: Iterable<string>,
   work: (value: string) => Promise<Result>,
 ): Promise<Map<string, Result>> {
   const results = new Map<string, Result>()
-  const failures: unknown[] = []
-  const waiting = [...values].values()
-  const workers = Array.from({ length: FILES_AT_ONCE }, async () => {
-    for (const value of waiting) results.set(value, await work(value))
+  await forEachInviteImageTask([...values], FILES_AT_ONCE, {}, async value => {
+    results.set(value, await work(value))
   })
-  await Promise.all(workers.map(worker => worker.catch(error => failures.push(error))))
-  if (failures.length > 0) throw failures[0]
   return results
 }

@@ -1,5 +1,4 @@
 import type { Recipe } from '../../domain/records'
-import { forEachInviteImageTask } from '../createInvite'
 import type { DishInvite } from '../dishInvite'
 import { attachDishInviteImage, createDishInviteImageUploadUrl } from '../dishInviteApi'
 import {
@@ -7,6 +6,7 @@ import {
   prepareDishInviteThumbnail,
   uploadDishInviteThumbnail,
 } from '../inviteImages'
+import { forEachInviteImageTask } from '../inviteImageTasks'
 
 const COVERS_AT_ONCE = 3
 

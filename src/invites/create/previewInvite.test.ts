@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testRecipe } from '../../domain/testRecipes'
-import { buildPreviewSelection } from '../previewCandidates'
+import { buildPreviewSelection } from './previewCandidates'
 import { buildPreviewInvite, previewScript } from './previewInvite'
 
 const dishes = ['汤类', '自创', ' 家常菜 ', ...Array(8).fill('')].map((category, index) => ({

@@ -6,7 +6,7 @@ import { translators } from '../../frame/texts'
 import type { DishInvite } from '../dishInvite'
 import { prepareDishInviteAvatarDataUrl } from '../inviteImages'
 import { inviteInLanguage } from '../inviteInLanguage'
-import { buildPreviewSelection, type PreviewCandidate } from '../previewCandidates'
+import { buildPreviewSelection, type PreviewCandidate } from './previewCandidates'
 import type { InviteDetails } from './sendInvite'
 
 /** The invite as the guests' page gets it from the back end, before there is one. */

@@ -10,12 +10,12 @@ import {
 } from '../backedUpPictures/inviteBackupImages'
 import { preparedImagesForSnapshot } from '../backedUpPictures/inviteRecipeMedia'
 import { resolveInviteBackupSnapshot } from '../backedUpPictures/resolveInviteSnapshot'
-import { createDishInviteWithRecipes } from '../createInvite'
 import type { DishInvite, DishInviteCreateRequest, OfferedDish } from '../dishInvite'
 import { createStandaloneDishInvitePlanId } from '../dishInviteApi'
 import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../inviteDiagnostics'
 import { countUnbackedDishInviteImages, prepareDishInviteAvatarDataUrl } from '../inviteImages'
 import { travelsInInvite } from '../invitePictureAddress'
+import { createDishInviteWithRecipes } from './createInvite'
 import { uploadMissingInviteImages } from './missingCovers'
 
 /** What the cook has decided. */

@@ -1,7 +1,7 @@
-import { resolveImageUriForWebPreview } from '../data/pictureFiles'
-import type { Recipe } from '../domain/records'
-import { buildRecipeShareSnapshot, listRecipeImages } from '../sharing/snapshot/recipeSnapshot'
-import type { DishInviteCandidate, InvitedRecipe } from './dishInvite'
+import { resolveImageUriForWebPreview } from '../../data/pictureFiles'
+import type { Recipe } from '../../domain/records'
+import { buildRecipeShareSnapshot, listRecipeImages } from '../../sharing/snapshot/recipeSnapshot'
+import type { DishInviteCandidate, InvitedRecipe } from '../dishInvite'
 
 /** A dish as the guests' page shows it before the invite exists: recipe and pictures travel along. */
 export interface PreviewCandidate extends DishInviteCandidate {

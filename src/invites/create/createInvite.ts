@@ -1,15 +1,15 @@
-import { getCloudBackupLocalRevision } from '../data/database'
-import { announcePicture } from '../data/picturesToSend'
-import { getAllRecipes } from '../data/recipeRows'
-import type { Recipe } from '../domain/records'
-import { prepareRecipeShareImages } from '../sharing/snapshot/preparedImages'
+import { getCloudBackupLocalRevision } from '../../data/database'
+import { announcePicture } from '../../data/picturesToSend'
+import { getAllRecipes } from '../../data/recipeRows'
+import type { Recipe } from '../../domain/records'
+import { prepareRecipeShareImages } from '../../sharing/snapshot/preparedImages'
 import type {
   DishInvite,
   DishInviteCandidate,
   DishInviteCreateRequest,
   InvitedRecipe,
   SentDish,
-} from './dishInvite'
+} from '../dishInvite'
 import {
   completeDishInviteRecipeImages,
   createDishInvite,
@@ -17,9 +17,10 @@ import {
   deleteDishInvite,
   isStandaloneDishInvitePlanId,
   listDishInvites,
-} from './dishInviteApi'
-import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from './inviteDiagnostics'
-import { uploadDishInviteThumbnail } from './inviteImages'
+} from '../dishInviteApi'
+import { type DishInviteDiagnosticEmitter, emitInviteDiagnostic } from '../inviteDiagnostics'
+import { uploadDishInviteThumbnail } from '../inviteImages'
+import { forEachInviteImageTask, type Trouble } from '../inviteImageTasks'
 import { inviteSnapshot } from './previewCandidates'
 
 const CANDIDATES_AT_ONCE = 2
@@ -34,11 +35,6 @@ interface CreationOptions {
   diagnostic?: DishInviteDiagnosticEmitter
   /** The cook doesn't want the invite any more. */
   signal?: AbortSignal
-}
-
-/** The first failure of a creation. It keeps all who work on it from beginning anything more. */
-interface Trouble {
-  first?: { error: unknown }
 }
 
 /**
@@ -166,28 +162,4 @@ async function sendPictures(
   } finally {
     await cleanup()
   }
-}
-
-/**
- * Works through the list, several at a time. After a failure nobody begins anything more, here or wherever else the
- * same trouble is looked at; what is under way runs to its end, and only then the failure is raised.
- */
-export async function forEachInviteImageTask<Item>(
-  items: Item[],
-  workers: number,
-  trouble: Trouble,
-  work: (item: Item) => Promise<void>,
-): Promise<void> {
-  const waiting = items[Symbol.iterator]()
-  const workOn = async () => {
-    while (!trouble.first) {
-      const { done, value } = waiting.next()
-      if (done) return
-      await work(value).catch(error => {
-        trouble.first ??= { error }
-      })
-    }
-  }
-  await Promise.all(items.slice(0, workers).map(workOn))
-  if (trouble.first) throw trouble.first.error
 }

@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
-import { startBackEnd } from '../backend/runningBackEnd'
-import { type ScriptedReply, scriptBackEnd } from '../backend/scriptedBackEnd'
-import { persistDataUrlToLocalFile } from '../data/pictureFiles'
-import { getAllRecipes, insertRecipe } from '../data/recipeRows'
-import { testRecipe } from '../domain/testRecipes'
+import { startBackEnd } from '../../backend/runningBackEnd'
+import { type ScriptedReply, scriptBackEnd } from '../../backend/scriptedBackEnd'
+import { persistDataUrlToLocalFile } from '../../data/pictureFiles'
+import { getAllRecipes, insertRecipe } from '../../data/recipeRows'
+import { testRecipe } from '../../domain/testRecipes'
+import type { DishInviteCreateRequest } from '../dishInvite'
 import { createDishInviteWithRecipes } from './createInvite'
-import type { DishInviteCreateRequest } from './dishInvite'
 
 beforeAll(async () => {
   const image = await persistDataUrlToLocalFile(`data:image/jpeg;base64,${btoa('\xff\xd8\xff')}`)
