@@ -1,10 +1,10 @@
-import { useRouter } from 'expo-router'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../frame/controls/BackButton'
 import { SOFT_EDGE, SoftEdge } from '../frame/controls/SoftEdge'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useGoBack } from '../frame/useGoBack'
 import { AccountSetting } from './AccountSetting'
 import { AppearanceSetting } from './AppearanceSetting'
 import { AndroidUpdateSetting } from './appUpdate/AndroidUpdateSetting'
@@ -32,15 +32,11 @@ import { VersionSetting } from './VersionSetting'
  * place.
  */
 export function SettingsPage() {
-  const router = useRouter()
   const { t } = useLanguage()
   const { background } = useThemeColors()
   const insets = useSafeAreaInsets()
 
-  function goBack() {
-    if (router.canGoBack()) router.back()
-    else router.replace('/(tabs)')
-  }
+  const goBack = useGoBack('/(tabs)')
 
   return (
     <View style={[styles.screen, { backgroundColor: background }]}>

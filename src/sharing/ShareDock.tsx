@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { MainButton } from '../frame/controls/MainButton'
@@ -6,6 +5,7 @@ import { ThemedText } from '../frame/controls/ThemedText'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeStyles } from '../frame/theme/themeStyles'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useGoBack } from '../frame/useGoBack'
 import { RECIPE_SHARE_CARD_WIDTH } from './cards/cardConstants'
 
 interface ShareDockProps {
@@ -19,7 +19,7 @@ interface ShareDockProps {
 
 /** Ends a screen that shows a picture to share: the way back, and the way out. */
 export function ShareDock({ label, disabled, isSharing, onShare }: ShareDockProps) {
-  const router = useRouter()
+  const goBack = useGoBack('/')
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { buttonStyle } = useThemeStyles()
@@ -31,7 +31,7 @@ export function ShareDock({ label, disabled, isSharing, onShare }: ShareDockProp
       <Pressable
         role="button"
         disabled={isSharing}
-        onPress={() => (router.canGoBack() ? router.back() : router.replace('/'))}
+        onPress={goBack}
         style={({ pressed }) => [
           styles.button,
           styles.cancel,

@@ -10,6 +10,7 @@ import { KitchenAvatar } from '../frame/controls/KitchenAvatar'
 import { ThemeHeading } from '../frame/controls/ThemeHeading'
 import { useLanguage } from '../frame/LanguageProvider'
 import { useThemeColors } from '../frame/theme/useThemeColors'
+import { useGoBack } from '../frame/useGoBack'
 import { useKitchenProfile } from '../frame/useKitchenProfile'
 import { FormScrollView } from '../platform/keyboard'
 import LoginContent from './LoginContent'
@@ -25,10 +26,7 @@ export function LoginScreen({ source, next }: { source?: string; next?: string }
     trackScreenView('/login').catch(() => {})
   }, [])
 
-  function goBack() {
-    if (router.canGoBack()) router.back()
-    else router.replace('/(tabs)')
-  }
+  const goBack = useGoBack('/(tabs)')
 
   return (
     <SafeAreaView style={[styles.screen, { backgroundColor: colors.background }]}>

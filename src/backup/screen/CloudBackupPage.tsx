@@ -12,6 +12,7 @@ import { ThemedText } from '../../frame/controls/ThemedText'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useGoBack } from '../../frame/useGoBack'
 import { UserBackups } from './UserBackups'
 
 interface CloudBackupPageProps {
@@ -42,10 +43,7 @@ function CloudBackupScreen({ onBeforeNavigate, ...rest }: CloudBackupPageProps) 
   const { t } = useLanguage()
   const { background } = useThemeColors()
 
-  function goBack() {
-    if (router.canGoBack()) router.back()
-    else router.replace('/profile-settings')
-  }
+  const goBack = useGoBack('/profile-settings')
 
   function openSignIn() {
     onBeforeNavigate?.()

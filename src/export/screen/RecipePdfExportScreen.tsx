@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import type { ComponentType, ReactNode } from 'react'
 import { ActivityIndicator, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
@@ -10,6 +9,7 @@ import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useGoBack } from '../../frame/useGoBack'
 import { FinishedFiles } from './FinishedFiles'
 import { JobCard } from './JobCard'
 import { StartOptions } from './StartOptions'
@@ -35,14 +35,10 @@ export function RecipePdfExportScreen({ embedded = false, scrollComponent }: Rec
 }
 
 function WholeScreen({ children }: { children: ReactNode }) {
-  const router = useRouter()
   const { t } = useLanguage()
   const { background } = useThemeColors()
 
-  function goBack() {
-    if (router.canGoBack()) router.back()
-    else router.replace('/(tabs)')
-  }
+  const goBack = useGoBack('/(tabs)')
 
   return (
     <SafeAreaView edges={['top', 'bottom']} style={[styles.screen, { backgroundColor: background }]}>
@@ -84,8 +80,8 @@ function Content({
     if (!job || (wantsNewExport && !isUnderWay)) {
       return <StartOptions pdfExport={pdfExport} recipeCount={recipes.length} onSheet={embedded} />
     }
-    const View = job.status === 'completed' ? FinishedFiles : JobCard
-    return <View pdfExport={pdfExport} job={job} onSheet={embedded} />
+    const JobView = job.status === 'completed' ? FinishedFiles : JobCard
+    return <JobView pdfExport={pdfExport} job={job} onSheet={embedded} />
   }
 
   return (

@@ -1,4 +1,5 @@
 import { useIsFocused, useRouter } from 'expo-router'
+import { useGoBack } from '../../frame/useGoBack'
 import { DishInviteHistoryContent } from './DishInviteHistoryContent'
 
 export function DishInviteHistoryPage() {
@@ -6,7 +7,7 @@ export function DishInviteHistoryPage() {
   return (
     <DishInviteHistoryContent
       isShown={useIsFocused()}
-      onClose={() => (router.canGoBack() ? router.back() : router.replace('/(tabs)/plan'))}
+      onClose={useGoBack('/(tabs)/plan')}
       onOpenResults={inviteId =>
         router.navigate({ pathname: '/(modals)/DishInviteResults', params: { inviteId } })
       }

@@ -1,4 +1,5 @@
 import { useIsFocused, useRouter } from 'expo-router'
+import { useGoBack } from '../../frame/useGoBack'
 import { DishInviteResultsContent } from './DishInviteResultsContent'
 
 interface DishInviteResultsPageProps {
@@ -14,7 +15,7 @@ export function DishInviteResultsPage({ inviteId, shareUrl }: DishInviteResultsP
       inviteId={inviteId}
       initialShareUrl={shareUrl}
       isShown={useIsFocused()}
-      onClose={() => (router.canGoBack() ? router.back() : router.replace('/(tabs)/plan'))}
+      onClose={useGoBack('/(tabs)/plan')}
       // The week in which the menu can be seen.
       onViewPlan={date =>
         router.dismissTo({ pathname: '/(tabs)/plan', params: { date, open: String(Date.now()) } })

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { IngredientCategory, PantryDetails } from '../../domain/records'
@@ -6,6 +5,7 @@ import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { storingFailure } from '../../frame/texts/failureText'
 import { foodNames } from '../../frame/texts/foodName'
+import { useGoBack } from '../../frame/useGoBack'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { filterPantryIngredientCatalog, type PantryCatalogEntry } from '../ingredientCatalog'
 import type { PantryItemIdentity } from '../itemEditor/pantryItemForm'
@@ -32,7 +32,8 @@ export interface IngredientPickerOptions {
 /** What the ingredient picker shows, and the ingredients picked so far. */
 export function useIngredientPicker({ onClose, onBusyChange, onChoose }: IngredientPickerOptions) {
   const { t } = useLanguage()
-  const router = useRouter()
+  const goBack = useGoBack('/(tabs)/pantry')
+  const leave = onClose ?? goBack
   const { recipes, pantryItems, isLoading, pantryError, refreshPantry, addPantryItems } = useDatabase()
   const [searchText, setSearchText] = useState('')
   const [tab, setTab] = useState<IngredientCategory | 'all'>('all')
@@ -53,12 +54,6 @@ export function useIngredientPicker({ onClose, onBusyChange, onChoose }: Ingredi
   const customEntry = findCustomEntry(searchText, catalog)
   const edited = catalog.find(entry => entry.canonicalName === editedName)
   const canConfirm = pending.length > 0 && !isLoading && !pantryError
-
-  function leave() {
-    if (onClose) onClose()
-    else if (router.canGoBack()) router.back()
-    else router.replace('/(tabs)/pantry')
-  }
 
   return {
     searchText,

@@ -8,6 +8,7 @@ import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { failureText } from '../../frame/texts/failureText'
+import { useGoBack } from '../../frame/useGoBack'
 import { useOneAtATime } from '../../frame/useOneAtATime'
 import { getPlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
@@ -34,10 +35,7 @@ export function usePlanActions(
       setWriting(undefined)
     })
 
-  function leave() {
-    if (router.canGoBack()) router.back()
-    else router.replace('/(tabs)/plan')
-  }
+  const leave = useGoBack('/(tabs)/plan')
 
   function viewRecords(date: string) {
     // The diary opens the day's sheet whenever `open` changes, also for the same day.

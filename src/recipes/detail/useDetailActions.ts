@@ -3,6 +3,7 @@ import { useDatabase } from '../../data/DatabaseProvider'
 import type { Recipe } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
+import { useGoBack } from '../../frame/useGoBack'
 import { askToDeleteRecipe, sayRecipeNotDeleted } from '../askToDeleteRecipe'
 import { openRecipeSource } from './recipeSource'
 
@@ -12,11 +13,9 @@ export function useDetailActions(recipe: Recipe | null | undefined, fromPlanId: 
   const { t } = useLanguage()
   const { recipes, deleteRecipe } = useDatabase()
 
-  function leave() {
-    if (router.canGoBack()) router.back()
-    else if (fromPlanId) router.replace(`/(modals)/PlanDetail?id=${encodeURIComponent(fromPlanId)}`)
-    else router.replace('/(tabs)/plan')
-  }
+  const leave = useGoBack(
+    fromPlanId ? `/(modals)/PlanDetail?id=${encodeURIComponent(fromPlanId)}` : '/(tabs)/plan',
+  )
 
   function edit() {
     if (recipe) router.navigate(`/(modals)/AddRecipe?editId=${recipe.id}`)

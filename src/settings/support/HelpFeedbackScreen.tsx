@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { useEffect, useSyncExternalStore } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
@@ -13,6 +12,7 @@ import { TitleBar } from '../../frame/controls/TitleBar'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { askBeforeLoss } from '../../frame/questions'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useGoBack } from '../../frame/useGoBack'
 import { useLeaveGuard } from '../../frame/useLeaveGuard'
 import { useMadeOnce } from '../../frame/useMadeOnce'
 import { FormScrollView } from '../../platform/keyboard'
@@ -25,7 +25,6 @@ import { markSupportRepliesSeen } from './supportFeedback'
 
 /** Writes to the app's maker and shows the replies. */
 export function HelpFeedbackScreen() {
-  const router = useRouter()
   const { t } = useLanguage()
   const { background } = useThemeColors()
   const desk = useMadeOnce(createFeedbackDesk)
@@ -44,10 +43,7 @@ export function HelpFeedbackScreen() {
     leave()
   })
 
-  function goBack() {
-    if (router.canGoBack()) router.back()
-    else router.replace('/(tabs)')
-  }
+  const goBack = useGoBack('/(tabs)')
 
   return (
     <SafeAreaView edges={['top', 'bottom']} style={[styles.screen, { backgroundColor: background }]}>

@@ -1,4 +1,4 @@
-import { Stack, useRouter } from 'expo-router'
+import { Stack } from 'expo-router'
 import { useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -10,6 +10,7 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { ImagePreview } from '../../frame/recipe/ImagePreview'
 import type { TextKey } from '../../frame/texts'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useGoBack } from '../../frame/useGoBack'
 import { ReceivedRecipeView } from './ReceivedRecipeView'
 import { type FailedStatus, useReceivedRecipe } from './useReceivedRecipe'
 
@@ -21,7 +22,7 @@ const FAILURES: Record<FailedStatus, TextKey> = {
 
 /** A recipe that somebody has shared by a link, to be looked at and saved. */
 export function RecipeShareReceive({ token }: { token: string }) {
-  const router = useRouter()
+  const goBack = useGoBack('/')
   const { t } = useLanguage()
   const colors = useThemeColors()
   const insets = useSafeAreaInsets()
@@ -32,7 +33,7 @@ export function RecipeShareReceive({ token }: { token: string }) {
     <View style={[styles.screen, { backgroundColor: colors.background, paddingTop: insets.top }]}>
       <Stack.Screen options={{ title: status === 'ready' ? received.share.recipe.name : '' }} />
       <View style={styles.header}>
-        <BackButton onPress={() => (router.canGoBack() ? router.back() : router.replace('/'))} />
+        <BackButton onPress={goBack} />
       </View>
       <SoftEdge />
       {status === 'loading' ? (

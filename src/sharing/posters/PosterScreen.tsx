@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { useRef, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -9,6 +8,7 @@ import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { useLanguage } from '../../frame/LanguageProvider'
 import type { TextKey } from '../../frame/texts'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
+import { useGoBack } from '../../frame/useGoBack'
 import { useAwaitedPhoto } from '../awaitedPhotos'
 import { ShareDock } from '../ShareDock'
 import { PictureOutdatedError, usePictureSharing } from '../usePictureSharing'
@@ -112,15 +112,11 @@ export function PosterScreen({
 }
 
 function PosterFailed() {
-  const router = useRouter()
+  const goBack = useGoBack('/')
   const { t } = useLanguage()
   return (
     <NothingHere icon="broken-image" title={t('recipeShare.posterFailed')}>
-      <MainButton
-        label={t('common.cancel')}
-        onPress={() => (router.canGoBack() ? router.back() : router.replace('/'))}
-        style={styles.cancel}
-      />
+      <MainButton label={t('common.cancel')} onPress={goBack} style={styles.cancel} />
     </NothingHere>
   )
 }
