@@ -35,3 +35,10 @@ const ESCAPES: Record<string, string> = {
 export function escapeSharePdfHtml(value: unknown): string {
   return String(value ?? '').replace(/[&<>"']/g, sign => ESCAPES[sign] ?? sign)
 }
+
+/** JSON for a script element. No text in it can end the element, or break a line where older scripts allow none. */
+export const jsonInScript = (data: unknown): string =>
+  JSON.stringify(data).replace(
+    /[<\u2028\u2029]/g,
+    letter => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  )

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { subscribeAppActive } from '../platform/appState'
-import { resumeRecipePdfExportJob } from './job/exportJobs'
+import { resumeRecipePdfExportJob } from './job/jobControls'
 
 /** Goes on with an unfinished export at the start, and each time the user comes back. */
 export function RecipePdfExportCoordinator() {

@@ -9,7 +9,7 @@ import { getBookColors } from './page/bookColors'
 import type { PageMessage } from './page/messages'
 import { loadRecipeBookFonts } from './page/recipeBookFonts'
 import { buildRecipeBookHtml, lettersOfRecipeBook } from './page/recipeBookHtml'
-import { readPageMessage } from './pageMessages'
+import { readPageMessage } from './readPageMessage'
 import type { RecipeBookSnapshot } from './snapshot'
 
 /** Where the reader is. */

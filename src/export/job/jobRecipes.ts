@@ -26,8 +26,16 @@ export async function readJobRecipeSnapshot({
 /** What is printed of a recipe, its ingredients and its steps. Views and food values change by themselves. */
 const PRINTED_FIELDS = [
   'id',
-  ...['name', 'category', 'tags', 'image', 'description', 'difficulty', 'duration'],
-  ...['ingredients', 'amount', 'steps'],
+  'name',
+  'category',
+  'tags',
+  'image',
+  'description',
+  'difficulty',
+  'duration',
+  'ingredients',
+  'amount',
+  'steps',
 ]
 
 /** Whether the library reads otherwise than the recipes with which a job goes on. */

@@ -1,6 +1,7 @@
 import { downloadPicture, repairLocalImageUri } from '../../data/pictureFiles'
 import type { Recipe } from '../../domain/records'
 import { isStorageFull } from '../../domain/storageFull'
+import { isWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { cacheDirectory, deleteFile, fileInfo } from '../../platform/files'
 import { resizePicture } from '../../platform/pictures'
@@ -41,7 +42,7 @@ export async function printablePicture(address: string, width: number): Promise<
   const files: string[] = []
   try {
     let source = await repairLocalImageUri(address.trim())
-    if (/^https?:\/\//i.test(source)) {
+    if (isWebAddress(source)) {
       const copy = `${cacheDirectory()}recipe-pdf-${randomUUID()}.img`
       files.push(copy)
       await downloadPicture(source, copy, clock.limit(SITE_LIMIT_MS))

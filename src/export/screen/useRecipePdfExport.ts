@@ -16,13 +16,13 @@ import {
   type RecipePdfGrouping,
   subscribeRecipePdfExportJob,
 } from '../job/exportJob'
+import { prepareRecipePdfOutputForSharing } from '../job/fileToShare'
 import {
   cancelRecipePdfExportJob,
-  prepareRecipePdfOutputForSharing,
   restartRecipePdfExportJob,
   retryRecipePdfExportJob,
   startRecipePdfExportJob,
-} from '../job/exportJobs'
+} from '../job/jobControls'
 
 export type RecipePdfExport = ReturnType<typeof useRecipePdfExport>
 

@@ -1,6 +1,7 @@
 import { requestBackEnd } from '../../backend/request'
 import { readKitchenProfile } from '../../data/kitchenProfile'
 import { distinctTexts } from '../../domain/distinctTexts'
+import { jsonInScript } from '../../domain/html'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { translators } from '../../frame/texts'
 import type { DishInvite } from '../dishInvite'
@@ -48,12 +49,9 @@ export function buildPreviewInvite(
   }
 }
 
-/** Hands the invite to the page. No text in it can end the script or break it. */
+/** Hands the invite to the page. */
 export const previewScript = (invite: DishInvitePreviewInvite): string =>
-  `window.__DISH_INVITE_PREVIEW__ = ${JSON.stringify(invite).replace(
-    /[<\u2028\u2029]/g,
-    letter => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
-  )}`
+  `window.__DISH_INVITE_PREVIEW__ = ${jsonInScript(invite)}`
 
 /** The guests' page and what it shows. Fails when the back end doesn't give the page. */
 export async function preparePreview(

@@ -1,3 +1,4 @@
+import { jsonInScript } from '../../domain/html'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import type { RecipeBookRecipe } from '../snapshot'
 import type { BookColors } from './bookColors'
@@ -48,10 +49,3 @@ ${script.replace(/<(\/script)/gi, '<\\$1')}</script>
 /** Every letter that the pages show, page numbers and arrows among them. */
 export const lettersOfRecipeBook = (page: Omit<RecipeBookPage, 'fonts' | 'colors'>): string =>
   `0123456789/·←→…${JSON.stringify(recipeBookData({ categories: [], fontFamilies: [], ...page }))}`
-
-/** No text of a recipe can end the element, or break a line where older scripts allow none. */
-const jsonInScript = (data: unknown): string =>
-  JSON.stringify(data).replace(
-    /[<\u2028\u2029]/g,
-    letter => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
-  )

@@ -1,5 +1,6 @@
 import { downloadPicture } from '../../data/pictureFiles'
 import { type PictureToSend, preparePicture } from '../../data/picturesToSend'
+import { isWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { cacheDirectory, deleteFile, fileInfo } from '../../platform/files'
 import { randomUUID } from '../../platform/random'
@@ -51,7 +52,7 @@ export async function prepareRecipeShareImages(
 /** The picture as a file, entered into the list when it is a copy; null when it is gone, or its site doesn't give it. */
 async function findPicture(uri: string, files: string[]): Promise<string | null> {
   if (uri.startsWith('file:')) return (await fileInfo(uri)).exists ? uri : null
-  if (!/^https?:/i.test(uri)) return uri
+  if (!isWebAddress(uri)) return uri
   const copy = `${cacheDirectory()}recipe-share-${randomUUID()}.img`
   files.push(copy)
   return downloadPicture(uri, copy, clock.limit(SITE_LIMIT_MS)).then(

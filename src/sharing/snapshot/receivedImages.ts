@@ -1,6 +1,7 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { answerLimitFor } from '../../backend/request'
 import { makePicture } from '../../data/pictureFiles'
+import { isWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { sha256 } from '../../platform/digests'
 import { deleteFile, downloadFile, fileInfo, readPart } from '../../platform/files'
@@ -56,7 +57,7 @@ export async function cleanupRecipeShareImages(files: Record<string, string>): P
 
 async function download(entry: RecipeShareImageEntry, file: string): Promise<void> {
   const url = textOf(entry.url)
-  if (!/^https?:\/\//i.test(url)) throw new Error('RECIPE_SHARE_IMAGE_URL_INVALID')
+  if (!isWebAddress(url)) throw new Error('RECIPE_SHARE_IMAGE_URL_INVALID')
   const announcedSize = Number(entry.size_bytes) || 0
   await downloadFile(url, file, { isPicture: true, signal: clock.limit(answerLimitFor(announcedSize)) })
   const { size = 0 } = await fileInfo(file)

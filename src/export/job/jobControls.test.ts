@@ -7,14 +7,14 @@ import { printToPdf } from '../../platform/printing'
 import { storage } from '../../platform/storage'
 import { phone } from '../../platform/testPhone.node'
 import { persistJob, type RecipePdfExportJob } from './exportJob'
+import { prepareRecipePdfOutputForSharing } from './fileToShare'
 import {
   cancelRecipePdfExportJob,
-  prepareRecipePdfOutputForSharing,
   restartRecipePdfExportJob,
   resumeRecipePdfExportJob,
   retryRecipePdfExportJob,
   startRecipePdfExportJob,
-} from './exportJobs'
+} from './jobControls'
 import { haveRecipesChanged } from './jobRecipes'
 
 vi.mock('../../platform/printing', async importOriginal => {
