@@ -10,9 +10,14 @@ export function parseJson(text: string | null | undefined, fallback: unknown): u
 
 /** A stored JSON list, or an empty one in place of anything else. Its elements are unchecked. */
 export function parseList(text: string | null | undefined): unknown[] {
-  const stored = parseJson(text, [])
-  return Array.isArray(stored) ? stored : []
+  return listOf(parseJson(text, []))
 }
+
+/** The value where it is a list; its elements are unchecked. */
+export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+
+/** The value where it is a text, without the blanks around it; otherwise empty. */
+export const trimmed = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')
 
 /** An object with members: neither null nor a list. */
 export function isRecord(value: unknown): value is Record<string, unknown> {

@@ -1,6 +1,6 @@
 import { normalizeNameInRecipe } from '../../domain/foods'
 import { convertLegacyRecipeIngredients, parseIngredientTextLine } from '../../domain/ingredientLines'
-import { isRecord } from '../../domain/json'
+import { isRecord, listOf } from '../../domain/json'
 import { isPantryDate, isPantryQuantity, PANTRY_STORAGE_OPTIONS } from '../../domain/pantryDetails'
 import type { RecipeIngredient } from '../../domain/records'
 import {
@@ -66,7 +66,6 @@ function isPayload(document: Members, version: number): document is Members & Ba
 
 const isText = (value: unknown): value is string => typeof value === 'string'
 const hasTexts = (members: Members, ...names: string[]): boolean => names.every(name => isText(members[name]))
-const listOrNone = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
 const isListOf =
   (isElement: (members: Members) => boolean) =>
@@ -77,7 +76,7 @@ const areIngredients = isListOf(ingredient => hasTexts(ingredient, 'name', 'amou
 const areRecipes = isListOf(recipe => hasTexts(recipe, 'name') && areIngredients(recipe.ingredients))
 /** They hold each ingredient as one line. */
 const areEarlierRecipes = isListOf(
-  recipe => hasTexts(recipe, 'name') && listOrNone(recipe.ingredients).every(isText),
+  recipe => hasTexts(recipe, 'name') && listOf(recipe.ingredients).every(isText),
 )
 
 const arePlans = isListOf(
@@ -134,9 +133,7 @@ const isCuratedVisibility = (value: unknown): boolean =>
 
 const withIngredients = (recipe: ExportedRecipe): ExportedRecipe => ({
   ...recipe,
-  ingredients: convertLegacyRecipeIngredients(
-    listOrNone(recipe.ingredients) as (string | RecipeIngredient)[],
-  ),
+  ingredients: convertLegacyRecipeIngredients(listOf(recipe.ingredients) as (string | RecipeIngredient)[]),
 })
 
 /** The names in files of earlier versions may be ones that the app no longer uses. */

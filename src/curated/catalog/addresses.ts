@@ -1,5 +1,5 @@
+import { trimmed } from '../../domain/json'
 import { isWebAddress } from '../../domain/webAddresses'
-import { readText } from './members'
 
 /** The address of a file that the document at `base` names. A path, even one that begins with "/", stays beside it. */
 export function resolveManifestAssetUri(path: string, base: string): string {
@@ -8,7 +8,7 @@ export function resolveManifestAssetUri(path: string, base: string): string {
 }
 
 export function resolveCuratedRecipeImageUri(value: unknown, base: string): string | undefined {
-  const path = readText(value)
+  const path = trimmed(value)
   if (!path) return undefined
   return /^(https?|file|data|asset):/i.test(path) ? path : resolveManifestAssetUri(path, base)
 }

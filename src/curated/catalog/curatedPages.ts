@@ -1,5 +1,5 @@
 import { CURATED_RECIPE_CATALOG_URL } from '../../backend/address'
-import { isRecord } from '../../domain/json'
+import { isRecord, listOf } from '../../domain/json'
 import { textToken } from '../../domain/textToken'
 import { isWebAddress } from '../../domain/webAddresses'
 import { shareLoads } from '../../platform/shareLoads'
@@ -95,8 +95,7 @@ function readPage(value: unknown, pack: CuratedRecipePack, page: number): Curate
   }
 }
 
-const listEntries = ({ recipes }: Record<string, unknown>): unknown[] =>
-  Array.isArray(recipes) ? recipes : []
+const listEntries = ({ recipes }: Record<string, unknown>): unknown[] => listOf(recipes)
 
 function withLegacyGroup(recipe: CuratedRecipe, pack: CuratedRecipePack): CuratedRecipe {
   const group = legacyBooklet(pack.id)?.items.get(recipe.id)

@@ -1,17 +1,17 @@
 import { cleanCuratedDescription } from '../../domain/curatedDescriptions'
 import { convertLegacyRecipeIngredients } from '../../domain/ingredientLines'
-import { isRecord } from '../../domain/json'
+import { isRecord, listOf, trimmed } from '../../domain/json'
 import type { NewRecipe, RecipeStep } from '../../domain/records'
 import { curatedNutrition, prepareCuratedRecipe } from '../nutrition/curatedNutrition'
 import { buildDetailedCuratedTags } from '../order/displayTags'
 import { resolveCuratedRecipeImageUri } from './addresses'
-import { readOptionalText, readText, readTexts } from './members'
+import { readOptionalText, readTexts } from './members'
 import type { CuratedRecipe } from './records'
 
 /** The steps that say something. */
 export function normalizeSteps(value: unknown): RecipeStep[] {
-  return (Array.isArray(value) ? value : []).flatMap(step => {
-    const description = readText(isRecord(step) ? step.description : step)
+  return listOf(value).flatMap(step => {
+    const description = trimmed(isRecord(step) ? step.description : step)
     const image = isRecord(step) ? readOptionalText(step.image) : undefined
     return description ? [{ description, ...(image && { image }) }] : []
   })
@@ -20,13 +20,13 @@ export function normalizeSteps(value: unknown): RecipeStep[] {
 /** A recipe of a page from outside; nothing when it can't be cooked from. */
 export function normalizeRecipe(entry: unknown, imageBase: string): CuratedRecipe | undefined {
   if (!isRecord(entry)) return undefined
-  const id = readText(entry.id)
-  const name = readText(entry.name)
+  const id = trimmed(entry.id)
+  const name = trimmed(entry.name)
   const ingredients = readTexts(entry.ingredients)
   const steps = normalizeSteps(entry.steps)
   if (!id || !name || ingredients.length === 0 || steps.length === 0) return undefined
 
-  const category = readText(entry.category)
+  const category = trimmed(entry.category)
   const tags = readTexts(entry.tags)
   const duration = readOptionalText(entry.duration)
   const difficulty = readOptionalText(entry.difficulty)

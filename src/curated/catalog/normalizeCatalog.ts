@@ -1,8 +1,8 @@
 import { CURATED_RECIPE_CATALOG_URL } from '../../backend/address'
-import { isRecord } from '../../domain/json'
+import { isRecord, listOf, trimmed } from '../../domain/json'
 import { legacyBooklet } from '../packs/legacyBooklets'
 import { resolveCuratedRecipeImageUri } from './addresses'
-import { readOptionalText, readText, readWholeNumber } from './members'
+import { readOptionalText, readWholeNumber } from './members'
 import type { CuratedPackGroup, CuratedRecipeCatalog, CuratedRecipePack } from './records'
 
 /** Takes of a catalog what can be used. Fails only when that is nothing. */
@@ -10,7 +10,7 @@ export function normalizeCatalog(document: unknown): CuratedRecipeCatalog {
   if (typeof document !== 'object' || document === null) throw new Error('Invalid curated recipe catalog')
   const { pageSize, packs, updatedAt } = document as Record<string, unknown>
   const size = readWholeNumber(pageSize, 1)
-  const usable = (Array.isArray(packs) ? packs : []).flatMap(entry => normalizePack(entry) ?? [])
+  const usable = listOf(packs).flatMap(entry => normalizePack(entry) ?? [])
   if (!size || usable.length === 0) throw new Error('Curated recipe catalog has no valid packs')
   return {
     version: 1,
@@ -22,11 +22,11 @@ export function normalizeCatalog(document: unknown): CuratedRecipeCatalog {
 
 function normalizePack(entry: unknown): CuratedRecipePack | undefined {
   if (!isRecord(entry)) return undefined
-  const id = readText(entry.id)
-  const title = readText(entry.title).replace(/小册$/, '')
+  const id = trimmed(entry.id)
+  const title = trimmed(entry.title).replace(/小册$/, '')
   const recipeCount = readWholeNumber(entry.recipeCount, 0)
   const pageCount = readWholeNumber(entry.pageCount, 1)
-  const pagePathTemplate = readText(entry.pagePathTemplate)
+  const pagePathTemplate = trimmed(entry.pagePathTemplate)
   if (!id || !title || recipeCount === undefined || !pageCount) return undefined
   if (!pagePathTemplate.includes('{page}')) return undefined
   const pack = { id, title, recipeCount, pageCount, pagePathTemplate }
@@ -47,8 +47,8 @@ function normalizePack(entry: unknown): CuratedRecipePack | undefined {
 function readGroups(entries: unknown, pageCount: number): CuratedPackGroup[] {
   const groups = new Map<string, CuratedPackGroup>()
   for (const entry of Array.isArray(entries) ? entries.filter(isRecord) : []) {
-    const id = readText(entry.id)
-    const title = readText(entry.title)
+    const id = trimmed(entry.id)
+    const title = trimmed(entry.title)
     const recipeCount = readWholeNumber(entry.recipeCount, 1)
     const pages = new Set(Array.isArray(entry.pages) ? entry.pages.map(page => readWholeNumber(page, 1)) : [])
     const known = [...pages].filter(page => page !== undefined && page <= pageCount) as number[]

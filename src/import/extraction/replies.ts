@@ -1,5 +1,5 @@
 import { Failure } from '../../domain/failure'
-import { extractBalancedJson, isRecord } from '../../domain/json'
+import { extractBalancedJson, isRecord, trimmed } from '../../domain/json'
 import { caloriesForImport } from '../../domain/nutrition'
 import { normalizeCategoryFromAI } from './categories'
 import { isPlaceholderRecipeName } from './dishNames'
@@ -122,8 +122,7 @@ export function isStepPlaceholder(step: string): boolean {
 
 /** The servings that the source states: 2, "2人份". A range, a guess or a crowd is none. */
 export function normalizeExtractedServings(value: unknown): number | undefined {
-  const text = typeof value === 'string' ? value.trim() : ''
-  const [, stated] = /^(\d+(?:\.\d+)?)\s*(?:人份|份|人|servings?|portions?)?$/i.exec(text) ?? []
+  const [, stated] = /^(\d+(?:\.\d+)?)\s*(?:人份|份|人|servings?|portions?)?$/i.exec(trimmed(value)) ?? []
   const servings = stated ? Number(stated) : value
   return typeof servings === 'number' && servings > 0 && servings <= 99 ? servings : undefined
 }

@@ -1,4 +1,5 @@
 import type { RemoteTaskReply } from '../../backend/remoteTasks'
+import { trimmed } from '../../domain/json'
 import { readRefusalDetail } from '../../domain/refusalDetail'
 
 /** The back end is busy, or has done enough for this user for now. */
@@ -39,8 +40,6 @@ function parseServiceFailure({ body, statusText }: RemoteTaskReply) {
     retryAfterSeconds: typeof wait === 'number' ? Math.max(1, Math.ceil(wait)) : undefined,
   }
 }
-
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 
 /** Whole seconds; a quarter of a minute when the answer names none. */
 function readRetryAfter(header: string | null): number {

@@ -2,7 +2,7 @@ import { sha256 } from '@noble/hashes/sha2.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { requestBackEnd } from '../../backend/request'
 import { settings } from '../../backend/settings'
-import { isRecord } from '../../domain/json'
+import { isRecord, listOf, trimmed } from '../../domain/json'
 import { type ApkInstaller, apkInstaller } from '../../platform/apkInstaller'
 import { clock } from '../../platform/clock'
 import { deviceInfo } from '../../platform/device'
@@ -74,11 +74,7 @@ export function readManifest(answer: unknown): AndroidUpdateManifest {
 
 /** What is new, a line each. The manifest's notes are unchecked: whatever is no text is left out. */
 export function releaseNoteLines({ releaseNotes }: AndroidUpdateManifest): string[] {
-  const notes: unknown[] = Array.isArray(releaseNotes) ? releaseNotes : []
-  return notes
-    .map(note => (typeof note === 'string' ? note.trim() : ''))
-    .filter(note => note !== '')
-    .slice(0, MOST_NOTES)
+  return listOf(releaseNotes).map(trimmed).filter(Boolean).slice(0, MOST_NOTES)
 }
 
 /** Downloads the package into the cache and gives its address. The listener hears the share that has come, 0 to 1. */

@@ -1,4 +1,5 @@
 import type { DatabaseValue } from '../../data/DatabaseProvider'
+import { trimmed } from '../../domain/json'
 import {
   cleanupRecipeShareImages,
   downloadRecipeShareImages,
@@ -22,9 +23,7 @@ export interface ReceivedRecipe {
 /** Null for a share without a named recipe. */
 export function readReceivedRecipe({ share_id, recipe, images }: PublicRecipeShare): ReceivedRecipe | null {
   const snapshot = readRecipeShareSnapshot(recipe)
-  return (
-    snapshot && { shareId: typeof share_id === 'string' ? share_id.trim() : '', recipe: snapshot, images }
-  )
+  return snapshot && { shareId: trimmed(share_id), recipe: snapshot, images }
 }
 
 export interface SavedRecipe {

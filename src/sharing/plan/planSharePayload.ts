@@ -1,4 +1,4 @@
-import { isRecord, parseJson, parseList } from '../../domain/json'
+import { isRecord, listOf, parseJson, parseList, trimmed } from '../../domain/json'
 
 /** A plan as the address of a share screen tells it: its cards and posters read nothing else. */
 export interface PlanSharePayload {
@@ -128,6 +128,3 @@ function parseRecipeItem(value: unknown): PlanShareRecipe | undefined {
     difficulty: trimmed(value.difficulty) || undefined,
   }
 }
-
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])

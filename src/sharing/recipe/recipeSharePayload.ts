@@ -1,5 +1,5 @@
 import { readIngredientLine } from '../../domain/ingredientLines'
-import { isRecord, parseList } from '../../domain/json'
+import { isRecord, parseList, trimmed } from '../../domain/json'
 import type { RecipeStep } from '../../domain/records'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
 import { groupIngredientLines } from '../../frame/recipe/ingredientList'
@@ -99,5 +99,3 @@ function readStep(value: unknown): RecipeStep | undefined {
   const image = trimmed(step.image)
   if (description) return image ? { description, image } : { description }
 }
-
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')

@@ -1,5 +1,5 @@
 import { readCookRecordTime } from '../../domain/cookRecordTimes'
-import { isRecord, parseJson, parseList } from '../../domain/json'
+import { isRecord, parseJson, parseList, trimmed } from '../../domain/json'
 import { DEFAULT_MEAL_SETTINGS, getMealEmoji } from '../../domain/meals'
 import { parseLocalPlanDate } from '../../domain/planDates'
 import { monthDayLabel, monthTitle, weekdayName } from '../../frame/dateLabels'
@@ -96,5 +96,3 @@ export function parseShareImageSources(text: string | undefined): Record<string,
     .filter(([uri, source]) => uri && source)
   return Object.fromEntries(entries)
 }
-
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '')

@@ -1,6 +1,7 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { answerLimitFor } from '../../backend/request'
 import { makePicture } from '../../data/pictureFiles'
+import { trimmed } from '../../domain/json'
 import { isWebAddress } from '../../domain/webAddresses'
 import { clock } from '../../platform/clock'
 import { sha256 } from '../../platform/digests'
@@ -21,12 +22,11 @@ export function getRecipeShareImageMap({
 }: {
   images: RecipeShareImageEntry[]
 }): Record<string, string> {
-  const addresses = images.map(entry => [idOf(entry), textOf(entry.url)])
+  const addresses = images.map(entry => [idOf(entry), trimmed(entry.url)])
   return Object.fromEntries(addresses.filter(([id, url]) => id && url))
 }
 
-const textOf = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')
-const idOf = ({ image_id, imageId }: RecipeShareImageEntry): string => textOf(image_id) || textOf(imageId)
+const idOf = ({ image_id, imageId }: RecipeShareImageEntry): string => trimmed(image_id) || trimmed(imageId)
 
 /**
  * Keeps the pictures of a recipe as files of one's own, and gives these by their ids. When one of them isn't what was
@@ -56,7 +56,7 @@ export async function cleanupRecipeShareImages(files: Record<string, string>): P
 }
 
 async function download(entry: RecipeShareImageEntry, file: string): Promise<void> {
-  const url = textOf(entry.url)
+  const url = trimmed(entry.url)
   if (!isWebAddress(url)) throw new Error('RECIPE_SHARE_IMAGE_URL_INVALID')
   const announcedSize = Number(entry.size_bytes) || 0
   await downloadFile(url, file, { isPicture: true, signal: clock.limit(answerLimitFor(announcedSize)) })
@@ -64,7 +64,7 @@ async function download(entry: RecipeShareImageEntry, file: string): Promise<voi
   if (size === 0) throw new Error('RECIPE_SHARE_IMAGE_DOWNLOAD_FAILED')
   if (announcedSize > 0 && size !== announcedSize) throw new Error('RECIPE_SHARE_IMAGE_SIZE_INVALID')
   const digest = bytesToHex(sha256(await readPart(file, 0, size)))
-  if (textOf(entry.sha256) && textOf(entry.sha256).toLowerCase() !== digest) {
+  if (trimmed(entry.sha256) && trimmed(entry.sha256).toLowerCase() !== digest) {
     throw new Error('RECIPE_SHARE_IMAGE_DIGEST_INVALID')
   }
 }
