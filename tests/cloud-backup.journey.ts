@@ -68,8 +68,10 @@ test('a kitchen moves to a new phone, and nothing that is done on either gets lo
 const press = ({ button }: OpenedApp, name: string | RegExp) => button(name).click()
 
 async function answer({ page }: OpenedApp, name: string): Promise<void> {
-  await page.getByRole('alertdialog').getByRole('button', { name }).click()
-  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  const button = page.getByRole('alertdialog').getByRole('button', { name })
+  await button.click()
+  // The next question may already stand where this one was.
+  await button.waitFor({ state: 'detached' })
 }
 
 /** The pantry is open. */
