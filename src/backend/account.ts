@@ -2,7 +2,7 @@ import { createLiveState } from '../domain/liveState'
 import { subscribeAppActive } from '../platform/appState'
 import { fetchCurrentUser, logoutAccount, requestEmailCode, verifyEmailCode } from './accountApi'
 import { type AccountUser, readAuthSession, readCachedAuthSessionUser } from './sessionStore'
-import { trackActionClickEvent } from './usageEvents'
+import { reportAction } from './usageEvents'
 
 export interface AccountState {
   /** The signed-in user as last known. */
@@ -22,7 +22,7 @@ export function createAccount() {
   function recordOutcome(outcome: string, params?: Record<string, unknown>): void {
     if (outcomeRecorded) return
     outcomeRecorded = true
-    trackActionClickEvent(outcome, { route: '/_layout', params }).catch(() => {})
+    reportAction(outcome, { route: '/_layout', params })
   }
 
   /** Never fails: without a network the user stays the one last known. */

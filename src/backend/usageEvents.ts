@@ -40,7 +40,7 @@ const BATCH_SIZE = 50
 const inTurn = takeTurns()
 let upload: Promise<void> | null = null
 
-// None of the recorders needs to be waited for, and a failed recording loses only its event.
+// None of the recorders needs to be waited for.
 
 export async function trackScreenView(route: string): Promise<void> {
   const name = shorten(route, 128)
@@ -50,6 +50,11 @@ export async function trackScreenView(route: string): Promise<void> {
 export async function trackActionClickEvent(action: string, payload?: UserBehaviorPayload): Promise<void> {
   const name = shorten(action, 128)
   if (name) await trackUserBehaviorEvent('action_click', { ...payload, action: name })
+}
+
+/** The same for all who don't want to hear when it fails: nothing but the event is lost. */
+export function reportAction(action: string, payload?: UserBehaviorPayload): void {
+  trackActionClickEvent(action, payload).catch(() => {})
 }
 
 export async function trackDataMutationEvent(action: string, payload?: UserBehaviorPayload): Promise<void> {

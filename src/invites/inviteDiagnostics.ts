@@ -1,4 +1,4 @@
-import { trackActionClickEvent } from '../backend/usageEvents'
+import { reportAction } from '../backend/usageEvents'
 import { randomToken } from '../domain/textToken'
 import { clock } from '../platform/clock'
 import { deviceInfo } from '../platform/device'
@@ -64,8 +64,6 @@ export function createDishInviteDiagnostics(selectedCount: number): DishInviteDi
       elapsed_ms: Math.max(0, Math.round(clock.now() - start)),
       selected_count: selectedCount,
     }
-    trackActionClickEvent('dish_invite_diagnostic', { route: '/(modals)/DishInviteCreate', params }).catch(
-      () => {},
-    )
+    reportAction('dish_invite_diagnostic', { route: '/(modals)/DishInviteCreate', params })
   }
 }

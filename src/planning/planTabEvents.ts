@@ -1,5 +1,5 @@
-import { trackActionClickEvent } from '../backend/usageEvents'
+import { reportAction } from '../backend/usageEvents'
 
 export function trackPlanTabEvent(action: string, params?: Record<string, unknown>): void {
-  trackActionClickEvent(action, { route: '/(tabs)/plan', params }).catch(() => {})
+  reportAction(action, { route: '/(tabs)/plan', params })
 }

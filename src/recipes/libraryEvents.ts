@@ -1,5 +1,5 @@
-import { trackActionClickEvent } from '../backend/usageEvents'
+import { reportAction } from '../backend/usageEvents'
 
 export function trackLibraryEvent(action: string, params: Record<string, unknown>): void {
-  trackActionClickEvent(action, { route: '/(tabs)/index', params }).catch(() => {})
+  reportAction(action, { route: '/(tabs)/index', params })
 }

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router'
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
-import { trackActionClickEvent } from '../backend/usageEvents'
+import { reportAction } from '../backend/usageEvents'
 import { useDatabase } from '../data/DatabaseProvider'
 import type { CookRecord } from '../domain/records'
 import { showAlert } from '../frame/alerts'
@@ -78,10 +78,10 @@ export function RecordActionsMenu({ ref, route, afterHostDismiss = runNow }: Rec
     if (clock.now() - sharedAt.current < SHARE_PAUSE_MS) return
     sharedAt.current = clock.now()
     const pathname = '/share-card'
-    void trackActionClickEvent('record_share_card_open_click', {
+    reportAction('record_share_card_open_click', {
       route,
       params: { targetRoute: pathname },
-    }).catch(() => {})
+    })
     router.push({ pathname, params: buildRecordShareCardParams(record, mealSettings, t) })
   }
 

@@ -1,5 +1,5 @@
-import { trackActionClickEvent } from '../backend/usageEvents'
+import { reportAction } from '../backend/usageEvents'
 
 export function trackSettingsEvent(action: string, params?: Record<string, unknown>): void {
-  trackActionClickEvent(action, { route: '/profile-settings', params }).catch(() => {})
+  reportAction(action, { route: '/profile-settings', params })
 }

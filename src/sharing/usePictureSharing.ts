@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router'
-import { trackActionClickEvent } from '../backend/usageEvents'
+import { reportAction } from '../backend/usageEvents'
 import { formatLocalPlanDate } from '../domain/planDates'
 import { showAlert } from '../frame/alerts'
 import { useLanguage } from '../frame/LanguageProvider'
@@ -43,7 +43,7 @@ export function usePictureSharing({ route, events, failures }: PictureSharingOpt
   const navigation = useNavigation()
   const { run, isBusy } = useOneAtATime()
   const track = (what: string, params?: Record<string, string>) =>
-    void trackActionClickEvent(`${events}_share_${what}`, { route, params }).catch(() => {})
+    reportAction(`${events}_share_${what}`, { route, params })
 
   /** Resolves to true once the picture was offered to other apps or saved. */
   async function share({ draw, title, message, params }: SharedPicture): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import type { Recipe } from '../../domain/records'
 import { clock } from '../../platform/clock'
 import { deleteFile, fileInfo, makeDirectory, moveFile } from '../../platform/files'
@@ -199,5 +199,5 @@ async function print(document: string, paper: typeof A4): Promise<PrintedPdf> {
 }
 
 function report(action: string, params: Record<string, string | number>): void {
-  trackActionClickEvent(action, { route: ROUTE, params }).catch(() => {})
+  reportAction(action, { route: ROUTE, params })
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { isStorageFull } from '../../domain/storageFull'
 import { showAlert } from '../../frame/alerts'
@@ -145,5 +145,5 @@ function useJob(): RecipePdfExportJob | null | undefined {
 
 function track(action: string, params?: Record<string, string | number>): void {
   const details = { route: '/recipe-pdf-export', params }
-  trackActionClickEvent(`recipe_pdf_export_${action}`, details).catch(() => {})
+  reportAction(`recipe_pdf_export_${action}`, details)
 }

@@ -1,4 +1,4 @@
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import type { CategoryGroups, MergedIngredient } from '../../domain/ingredientMerging'
 import type { Plan } from '../../domain/records'
@@ -23,7 +23,7 @@ export function DayShareButton({ plan, ingredients }: DayShareButtonProps) {
   const { recipes, mealSettings } = useDatabase()
   const { button, share, menu } = usePlanSharing([plan], {
     onOpen: () =>
-      void trackActionClickEvent('plan_detail_share_open_click', {
+      reportAction('plan_detail_share_open_click', {
         route: '/(modals)/PlanDetail',
         params: { targetRoute: 'plan-share-mode-menu' },
       }),

@@ -1,4 +1,4 @@
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import type { MealSetting } from '../../domain/records'
 import { showAlert } from '../../frame/alerts'
 import type { ResolvedLanguage } from '../../frame/languageChoice'
@@ -104,5 +104,5 @@ async function enableReminders(
 }
 
 function trackOffer(outcome: 'shown' | 'declined' | 'enabled', params?: Record<string, boolean>): void {
-  void trackActionClickEvent(`meal_reminder_first_plan_offer_${outcome}`, { source: 'first_plan', params })
+  reportAction(`meal_reminder_first_plan_offer_${outcome}`, { source: 'first_plan', params })
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import type { CuratedRecipe } from '../../curated/catalog/records'
 import { useCuratedCatalog } from '../../curated/catalog/useCuratedCatalog'
 import type { CuratedRecipeVisibilityPreferences } from '../../data/curatedPreferences'
@@ -51,7 +51,7 @@ export function CuratedView({ sort, searchText, visibility, onSwipe }: CuratedVi
   function selectCuratedPack(packId: string) {
     const next = packs.find(({ id }) => id === packId)
     if (!next) return
-    void trackActionClickEvent('recipes_select_category', {
+    reportAction('recipes_select_category', {
       route: '/(tabs)/index',
       source: 'curated_booklet',
       target: packId,

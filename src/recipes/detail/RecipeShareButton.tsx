@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import type { Recipe } from '../../domain/records'
 import { useAnchoredMenu } from '../../frame/controls/AnchoredMenu'
 import { IconButton } from '../../frame/controls/IconButton'
@@ -18,7 +18,7 @@ export function RecipeShareButton({ recipe }: { recipe: Recipe }) {
   const { shareLink, isSharing } = useLinkSharing()
 
   function share() {
-    void trackActionClickEvent('recipe_detail_share_open_click', {
+    reportAction('recipe_detail_share_open_click', {
       route: '/(modals)/RecipeDetail',
       params: { targetRoute: 'recipe-share-mode-menu' },
     })

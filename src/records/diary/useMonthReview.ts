@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { isSheetOpen } from '../../frame/controls/sheetsOpen'
 import { haptics } from '../../frame/haptics'
 import { subscribeMovement, type Vector } from '../../platform/motion'
@@ -19,7 +19,7 @@ export function useMonthReview(month: string) {
   function open(source: 'button' | 'shake') {
     haptics.light()
     if (isOpen) return setShuffles(shuffles + 1)
-    void trackActionClickEvent('record_monthly_food_orbit_open', {
+    reportAction('record_monthly_food_orbit_open', {
       route: '/(tabs)/record',
       params: { source, month },
     })

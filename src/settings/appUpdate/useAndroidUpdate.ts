@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import type { Translate } from '../../frame/texts'
@@ -113,5 +113,5 @@ function confirmUpdate(manifest: AndroidUpdateManifest, t: Translate): Promise<b
 }
 
 function track(action: string, params?: Record<string, unknown>) {
-  trackActionClickEvent(action, { route: '/(tabs)/settings', params }).catch(() => {})
+  reportAction(action, { route: '/(tabs)/settings', params })
 }

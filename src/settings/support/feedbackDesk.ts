@@ -1,4 +1,4 @@
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { createLiveState } from '../../domain/liveState'
 import { showAlert } from '../../frame/alerts'
 import type { Translate } from '../../frame/texts'
@@ -23,7 +23,7 @@ export interface FeedbackDeskState {
 }
 
 export function trackFeedbackEvent(action: string, params?: Record<string, unknown>): void {
-  trackActionClickEvent(action, { route: '/help-feedback', params }).catch(() => {})
+  reportAction(action, { route: '/help-feedback', params })
 }
 
 /** A message being written, and those that were sent with their replies. */

@@ -1,4 +1,4 @@
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { shareLink } from '../../frame/shareLink'
@@ -16,9 +16,9 @@ export function useLinkSharing() {
   async function share(recipe: RecipeToShare) {
     try {
       const link = await createRecipeShareLink(recipe)
-      void trackActionClickEvent('recipe_link_share_created', { route: ROUTE })
+      reportAction('recipe_link_share_created', { route: ROUTE })
       const outcome = await shareLink(link, { text: `${recipe.name}\n${link}`, title: recipe.name })
-      void trackActionClickEvent('recipe_link_share_sheet_opened', {
+      reportAction('recipe_link_share_sheet_opened', {
         route: ROUTE,
         params: { completed: outcome === 'offered' },
       })

@@ -1,6 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { showAlert } from '../../frame/alerts'
 import { useLanguage } from '../../frame/LanguageProvider'
@@ -75,7 +75,7 @@ export function useReceivedRecipe(token: string) {
 }
 
 function track(action: string, shareId: string): void {
-  void trackActionClickEvent(action, { route: ROUTE, params: { share_id_present: !!shareId } })
+  reportAction(action, { route: ROUTE, params: { share_id_present: !!shareId } })
 }
 
 function statusOf(error: unknown): FailedStatus {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
@@ -73,7 +73,7 @@ export function PosterScreen({
       params,
     })
     if (!isShared) return
-    void trackActionClickEvent(`${events}_share_success`, {
+    reportAction(`${events}_share_success`, {
       route,
       params: { ...params, channel: 'image_share' },
     })

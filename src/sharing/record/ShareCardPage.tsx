@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { trackActionClickEvent } from '../../backend/usageEvents'
+import { reportAction } from '../../backend/usageEvents'
 import { SwipePager } from '../../frame/controls/SwipePager'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -47,10 +47,10 @@ export function ShareCardPage() {
       message: `${record.shortDate} ${record.meal} · ${record.recipeName}${record.note && `\n${record.note}`}`,
     })
     if (!isShared) return
-    void trackActionClickEvent('record_share_card_share_success', {
+    reportAction('record_share_card_share_success', {
       route: ROUTE,
       params: { channel: 'image_share' },
-    }).catch(() => {})
+    })
   }
 
   const designs = [
