@@ -4,7 +4,7 @@ import { CloudBackupPage } from '../backup/screen/CloudBackupPage'
 import { SheetScrollView, SheetTextInput } from '../frame/controls/SheetParts'
 import { useLanguage } from '../frame/LanguageProvider'
 import LoginContent from '../signIn/LoginContent'
-import { type BackupStanding, followBackupStanding, summaryText } from './backupSummary'
+import { type BackupSummary, followBackupSummary, summaryText } from './backupSummary'
 import { SettingItem } from './SettingItem'
 import { SettingsSheet, useSettingsSheet } from './SettingsSheet'
 import { trackSettingsEvent } from './settingsEvents'
@@ -13,9 +13,9 @@ import { trackSettingsEvent } from './settingsEvents'
 export function CloudBackupSetting() {
   const { t, resolvedLanguage } = useLanguage()
   const userId = useAuth().user?.id
-  const [standing, setStanding] = useState<BackupStanding | null>(null)
+  const [summary, setSummary] = useState<BackupSummary | null>(null)
   useEffect(() => {
-    if (userId) return followBackupStanding(userId, setStanding)
+    if (userId) return followBackupSummary(userId, setSummary)
   }, [userId])
   const sheet = useSettingsSheet()
   const [isCodeAwaited, setIsCodeAwaited] = useState(false)
@@ -30,7 +30,7 @@ export function CloudBackupSetting() {
       <SettingItem
         icon="cloud"
         title={t('cloudBackup.title')}
-        subtitle={summaryText(t, resolvedLanguage, standing)}
+        subtitle={summaryText(t, resolvedLanguage, summary)}
         onPress={openCloudBackupSheet}
       />
       <SettingsSheet

@@ -3,9 +3,9 @@ import { writeCloudBackupAutoEnabled } from '../backup/cloud/autoBackupSwitch'
 import { writeCloudBackupLastOutcome, writeCloudBackupLastSuccess } from '../backup/cloud/backupRecords'
 import { publishCloudBackupProgress } from '../backup/cloud/cloudBackupProgress'
 import { translators } from '../frame/texts'
-import { type BackupStanding, followBackupStanding, summaryText } from './backupSummary'
+import { type BackupSummary, followBackupSummary, summaryText } from './backupSummary'
 
-test.each<[standing: Partial<BackupStanding> | null, text: string]>([
+test.each<[summary: Partial<BackupSummary> | null, text: string]>([
   [null, 'Encrypted in the cloud, ready when you change phones'],
   [{}, 'On · Last backup 7/10, 06:05 PM'],
   [{ isRetrying: true }, 'On · Last successful backup 7/10, 06:05 PM · Retrying'],
@@ -14,17 +14,17 @@ test.each<[standing: Partial<BackupStanding> | null, text: string]>([
   [{ lastSuccess: null, isRetrying: true }, 'On · Retrying'],
   [{ lastSuccess: null, autoEnabled: false }, 'Automatic backup is off'],
 ])('the summary for %j', (changes, text) => {
-  const standing = { autoEnabled: true, lastSuccess: new Date(2026, 6, 10, 18, 5), isRetrying: false }
-  expect(summaryText(translators.en, 'en', changes && { ...standing, ...changes })).toBe(text)
+  const summary = { autoEnabled: true, lastSuccess: new Date(2026, 6, 10, 18, 5), isRetrying: false }
+  expect(summaryText(translators.en, 'en', changes && { ...summary, ...changes })).toBe(text)
 })
 
 test('the summary follows the switch and each backup of its user', async () => {
-  let standing: BackupStanding | null = null
-  const stop = followBackupStanding('ann', latest => {
-    standing = latest
+  let summary: BackupSummary | null = null
+  const stop = followBackupSummary('ann', latest => {
+    summary = latest
   })
   await writeCloudBackupAutoEnabled('ann', true)
-  await expect.poll(() => standing).toEqual({ autoEnabled: true, lastSuccess: null, isRetrying: false })
+  await expect.poll(() => summary).toEqual({ autoEnabled: true, lastSuccess: null, isRetrying: false })
 
   const end = async (status: 'failed' | 'success', finishedAt: string) => {
     await writeCloudBackupLastOutcome('ann', { status, finishedAt })
@@ -33,10 +33,10 @@ test('the summary follows the switch and each backup of its user', async () => {
     publishCloudBackupProgress({ operation: 'backup', userId: 'ann', stage, ...counters })
   }
   await end('failed', '2026-07-10T10:00:00.000Z')
-  await expect.poll(() => standing?.isRetrying).toBe(true)
+  await expect.poll(() => summary?.isRetrying).toBe(true)
   await writeCloudBackupLastSuccess('ann', '2026-07-10T10:01:00.000Z')
   await end('success', '2026-07-10T10:01:00.000Z')
-  await expect.poll(() => standing?.lastSuccess).toEqual(new Date('2026-07-10T10:01:00.000Z'))
+  await expect.poll(() => summary?.lastSuccess).toEqual(new Date('2026-07-10T10:01:00.000Z'))
   stop()
-  expect(standing).toBeNull()
+  expect(summary).toBeNull()
 })

@@ -6,7 +6,7 @@ import type { ResolvedLanguage } from '../frame/languageChoice'
 import type { Translate } from '../frame/texts'
 import { subscribeAppActive } from '../platform/appState'
 
-export interface BackupStanding {
+export interface BackupSummary {
   autoEnabled: boolean
   lastSuccess: Date | null
   /** The last backup has failed, and another one will be tried. */
@@ -14,9 +14,9 @@ export interface BackupStanding {
 }
 
 /** Tells how a user's backup stands, now and after each change, until the returned function is called. */
-export function followBackupStanding(
+export function followBackupSummary(
   userId: string,
-  show: (standing: BackupStanding | null) => void,
+  show: (summary: BackupSummary | null) => void,
 ): () => void {
   let reading = 0
   async function read() {
@@ -47,14 +47,10 @@ export function followBackupStanding(
   }
 }
 
-/** Without a standing nobody is signed in, or it isn't known yet. */
-export function summaryText(
-  t: Translate,
-  language: ResolvedLanguage,
-  standing: BackupStanding | null,
-): string {
-  if (!standing) return t('cloudBackup.settingsSubtitle')
-  const { autoEnabled, lastSuccess, isRetrying } = standing
+/** Without one nobody is signed in, or it isn't known yet. */
+export function summaryText(t: Translate, language: ResolvedLanguage, summary: BackupSummary | null): string {
+  if (!summary) return t('cloudBackup.settingsSubtitle')
+  const { autoEnabled, lastSuccess, isRetrying } = summary
   if (!lastSuccess) {
     if (!autoEnabled) return t('cloudBackup.autoDisabledBody')
     return t(isRetrying ? 'cloudBackup.settingsRetrying' : 'cloudBackup.settingsWaitingFirstBackup')
