@@ -13,13 +13,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { countCategories } from '../job/completionNotice'
 import type { RecipePdfExportJob, RecipePdfExportOutput } from '../job/exportJob'
 import { FileRow } from './FileRow'
-import {
-  type FileGroup,
-  formatGeneratedTime,
-  groupByCategory,
-  namePicturesLeftOut,
-  outputName,
-} from './fileList'
+import { type FileGroup, formatGeneratedTime, groupFiles, namePicturesLeftOut, outputName } from './fileList'
 import type { RecipePdfExport } from './useRecipePdfExport'
 
 interface FinishedFilesProps {
@@ -70,7 +64,7 @@ export function FinishedFiles({ pdfExport, job, onSheet }: FinishedFilesProps) {
         </ThemedText>
       </View>
       {isByCategory ? (
-        groupByCategory(outputs, categories, t('recipePdf.uncategorized')).map(group => (
+        groupFiles(outputs, categories, t('recipePdf.uncategorized')).map(group => (
           <Card key={group.category} onSheet={onSheet} style={styles.rows}>
             <CategoryFiles group={group} pdfExport={pdfExport} />
           </Card>

@@ -11,7 +11,7 @@ import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { PRINTER_MISSING, PRINTER_PRIVATE } from '../../platform/printingFailures'
 import { hasWorkToKeep, type RecipePdfExportJob } from '../job/exportJob'
 import { ChangedRecipesNote } from './ChangedRecipesNote'
-import { failureText } from './failureText'
+import { exportFailureText } from './exportFailureText'
 import { jobProgress } from './fileList'
 import { PrintDialogVolumes } from './PrintDialogVolumes'
 import type { RecipePdfExport } from './useRecipePdfExport'
@@ -65,7 +65,7 @@ export function JobCard({ pdfExport, job, onSheet }: JobCardProps) {
             </ThemedText>
             {isFailed && (
               <ThemedText role="alert" style={[styles.body, { color: colors.textSecondary }]}>
-                {failureText(t, job)}
+                {exportFailureText(t, job)}
               </ThemedText>
             )}
             {goesOn && <ChangedRecipesNote job={job} />}

@@ -18,7 +18,7 @@ export interface FileGroup {
 }
 
 /** In the user's order of categories; those that have left the library come after them, and what has none comes last. */
-export function groupByCategory(
+export function groupFiles(
   outputs: RecipePdfExportOutput[],
   categories: string[],
   uncategorized: string,

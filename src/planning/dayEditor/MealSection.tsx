@@ -8,13 +8,13 @@ import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 import { RecipeLine, RecipeTexts } from '../RecipeLine'
 
-export interface MealDish extends PlanRecipeRef {
+interface PicturedDish extends PlanRecipeRef {
   image?: string
 }
 
 interface MealSectionProps {
   name: string
-  dishes: MealDish[]
+  dishes: PicturedDish[]
   onAdd: () => void
   onRemove: (recipeId: number) => void
 }
@@ -69,7 +69,7 @@ export function MealSection({ name, dishes, onAdd, onRemove }: MealSectionProps)
 }
 
 interface DishProps {
-  dish: MealDish
+  dish: PicturedDish
   onRemove: () => void
 }
 

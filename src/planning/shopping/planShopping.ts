@@ -5,14 +5,14 @@ import type { Translate } from '../../frame/texts'
 import { foodName } from '../../frame/texts/foodName'
 import type { PlanWeek } from '../planWeeks'
 import { smallerLine } from './lineAmounts'
-import { rowsInScope } from './shoppingList'
 import {
   addToWaitingRows,
   filterShoppingRowsByPantry,
   flattenMergedIngredientsForShopping,
   reconcileShoppingRows,
   shoppingItemMergeKey,
-} from './shoppingRows'
+} from './neededRows'
+import { rowsInScope } from './shoppingList'
 
 interface PlanShopping {
   ingredients: CategoryGroups<MergedIngredient>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../../data/DatabaseProvider'
 import { inferIngredientCategory } from '../../domain/ingredientCategories'
 import { useOneAtATime } from '../../frame/useOneAtATime'
-import { resolveEditedShoppingCanonicalName } from './shoppingRows'
+import { resolveEditedShoppingCanonicalName } from './neededRows'
 import { useFailureReport } from './useFailureReport'
 
 interface RowEdit {

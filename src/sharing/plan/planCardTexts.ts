@@ -6,7 +6,7 @@ import type {
   PlanShareWeekPayload,
 } from './planSharePayload'
 
-export interface PlannedRecipe extends PlanShareRecipe {
+export interface DishOfMeal extends PlanShareRecipe {
   mealId: string
   mealName: string
 }
@@ -18,7 +18,7 @@ export function compactPlanDate(date: string): string {
 }
 
 /** All recipes of the meals in their order, each with its meal. */
-export function flattenPlanRecipes(meals: PlanShareMeal[]): PlannedRecipe[] {
+export function flattenPlanRecipes(meals: PlanShareMeal[]): DishOfMeal[] {
   return meals.flatMap(({ mealId, mealName, recipes }) =>
     recipes.map(recipe => ({ ...recipe, mealId, mealName })),
   )

@@ -5,7 +5,7 @@ import { CardPhoto } from '../../cards/CardPhoto'
 import { CardText } from '../../cards/CardText'
 import { fits, fitText } from '../../cards/fitText'
 import { HandText } from '../HandText'
-import { compactPlanDate, flattenPlanRecipes, keepNamesWhole, type PlannedRecipe } from '../planCardTexts'
+import { compactPlanDate, type DishOfMeal, flattenPlanRecipes, keepNamesWhole } from '../planCardTexts'
 import type { PlanSharePayload } from '../planSharePayload'
 
 const RULES = Array.from({ length: 18 }, (_, line) => 18 + line * 26)
@@ -64,7 +64,7 @@ function fillNote(foods: string[], comma: string): string {
   return notes.find(note => fits(note, styles.noteText, NOTE_ROOM)) ?? notes.at(-1) ?? ''
 }
 
-function CollagePhoto({ recipe, slot }: { recipe: PlannedRecipe; slot: 0 | 1 | 2 }) {
+function CollagePhoto({ recipe, slot }: { recipe: DishOfMeal; slot: 0 | 1 | 2 }) {
   const { place, tilt, empty, icon } = PRINTS[slot]
   const name = slot === 0 ? styles.largeDish : styles.dish
   const room = { width: place.width - 14, lines: 1, smallest: 10 }

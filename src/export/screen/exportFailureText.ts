@@ -20,7 +20,7 @@ const FAILURES: Record<string, TextKey> = {
 }
 
 /** What stopped an export, and what helps. */
-export function failureText(
+export function exportFailureText(
   t: Translate,
   { errorCode, currentVolume }: Pick<RecipePdfExportJob, 'errorCode' | 'currentVolume'>,
 ): string {

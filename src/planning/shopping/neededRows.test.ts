@@ -5,7 +5,7 @@ import {
   flattenMergedIngredientsForShopping,
   reconcileShoppingRows,
   resolveEditedShoppingCanonicalName,
-} from './shoppingRows'
+} from './neededRows'
 
 const row = (canonicalName: string, sortOrder = 0, done = false): NewShoppingItem => ({
   text: canonicalName,
