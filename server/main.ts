@@ -2,6 +2,7 @@
 // docs/back-end.md tells what can be set, and how it is run for other phones.
 import { resolve } from 'node:path'
 import { HOME } from '../scripts/project.mjs'
+import { isWebAddress } from '../src/domain/webAddresses'
 import { BackupKeyError } from './backups/backupKey'
 import { askLanguageModel } from './chat/languageModel'
 import { DATA_FOLDER } from './environment'
@@ -13,7 +14,6 @@ import { sendByPushService } from './pushes'
 import { type ServerOptions, startServer } from './server'
 
 const { env } = process
-const isWebAddress = (setting: string) => /^https?:\/\//i.test(setting)
 const lacksHttp = (name: string) =>
   `${name} is "${env[name]}", which lacks http:// or https:// at its beginning`
 
