@@ -85,8 +85,12 @@ test('strangers who ask for codes and enter wrong ones keep nobody from signing 
 })
 
 test('a phone that changes its network still signs in with its code', async () => {
-  await requestCode(from('203.0.113.5'))
-  expect((await verify(server.lastCode(email), from('192.0.2.7'))).status).toBe(200)
+  const [wifi, mobile] = [from('203.0.113.5'), from('192.0.2.7')]
+  await requestCode(wifi)
+  expect((await verify(server.lastCode(email), mobile)).status).toBe(200)
+  await requestCode(wifi)
+  await requestCode(mobile)
+  expect((await verify(server.lastCode(email), wifi)).status).toBe(200)
 })
 
 test('tokens rotate, and a replaced one only helps while its successor is unused', async () => {

@@ -105,14 +105,14 @@ export function createSignInCodes({ store, sign, callers, now, sendCode }: SignI
       const valid = codesSince(email, now() - LIFETIME)
       if (valid.length === 0) throw new ApiError(400, '验证码已失效，请重新获取')
       const caller = callerDigest(email, request)
-      const own = valid.filter(sent => sent.caller === caller)
-      const tries = own.length > 0 ? 'own_tries' : 'other_tries'
-      const open = (own.length > 0 ? own : valid).filter(sent => sent[tries] < MOST_TRIES)
+      const triesOf = (sent: CodeRow) => (sent.caller === caller ? 'own_tries' : 'other_tries')
+      const open = valid.filter(sent => sent[triesOf(sent)] < MOST_TRIES)
       if (open.length === 0) throw new ApiError(400, '错误次数过多，请重新获取验证码')
       const found = open.find(({ digest }) => isSameText(digest, codeDigest(email, code)))
       if (found) return found
-      for (const { rowid } of open) {
-        store.run(`UPDATE sign_in_codes SET ${tries} = ${tries} + 1 WHERE rowid = ?`, rowid)
+      for (const sent of open) {
+        const tries = triesOf(sent)
+        store.run(`UPDATE sign_in_codes SET ${tries} = ${tries} + 1 WHERE rowid = ?`, sent.rowid)
       }
       throw new ApiError(400, '验证码不正确')
     },
