@@ -90,6 +90,7 @@ async function readEverything() {
 
 test('nothing stays of a deleted account, and everything of the others', async () => {
   await live('joann@example.com', '0b0b0b0b')
+  await writeToSupport('0b0b0b0b', 'a'.repeat(400_000))
   const before = await readEverything()
   const id = await live('ann@example.com', '0a0a0a0a')
   await writeToSupport('0c0c0c0c', '请删除Ann@example.com的账号。')

@@ -72,7 +72,8 @@ async function deleteAccount(store: Store, email: string): Promise<Record<string
 /** As the wish to be forgotten does, which may come from a phone without backups. */
 function namesAddress({ message, reply_text, reply_solution }: SupportMessage, email: string): boolean {
   const texts = [message, reply_text, reply_solution].join(' ').toLowerCase()
-  return !!texts.match(/[\w.%+-]+@[\w-]+(\.[\w-]+)+/g)?.includes(email)
+  // Cut between addresses: a pattern of a whole one would work for hours on messages that were made to hold it up.
+  return texts.split(/[^\w.%+@-]+|\.(?![\w-])/).includes(email)
 }
 
 async function main(email: string) {
