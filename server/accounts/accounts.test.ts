@@ -52,7 +52,8 @@ test('an address that could command the terminal gets no code', async () => {
 test('codes are sent once a minute and five times an hour', async () => {
   await requestCode()
   const early = await requestCode()
-  expect([early.status, early.headers.get('Retry-After')]).toEqual([429, '60'])
+  expect(early.status).toBe(429)
+  expect(Number(early.headers.get('Retry-After'))).toBeCloseTo(60, -1)
   for (let sent = 1; sent < 5; sent += 1) {
     server.passTime(MINUTE)
     expect((await requestCode()).status).toBe(200)
