@@ -10,9 +10,9 @@ import { type TextKey, type Translate, translators } from './texts'
 export const currentTexts = (): Translate => translators[currentLanguage()]
 
 /** Tells the user how such work has ended. */
-export function tellInCurrentLanguage(title: TextKey, message: TextKey): void {
+export function tellInCurrentLanguage(title: TextKey, message: TextKey, ...values: number[]): void {
   const t = currentTexts()
-  showAlert(t(title), t(message))
+  showAlert(t(title), t(message, ...values))
 }
 
 /** Tells why a picture doesn't come that was picked. Whatever else may have failed, the user sees and picks again. */

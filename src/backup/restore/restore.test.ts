@@ -157,6 +157,21 @@ test('a backup of the old kind comes back from its one file', async () => {
   expect(readdirSync(join(phone.folder, 'cache')).filter(name => name.includes('restore'))).toEqual([])
 })
 
+test('what is damaged in a backup of the old kind is told, and the rest comes', async () => {
+  const image = testPicture('soup')
+  await insertRecipe(testRecipe('汤', { image }))
+  const file = `${cacheDirectory()}kitchen.quorvel`
+  await writeQuorvelPackageFile(await snapshot(), file)
+  const content = readFileSync(fileURLToPath(file))
+  const place = content.indexOf(readFileSync(fileURLToPath(image)))
+  content.writeUInt8((content[place] ?? 0) ^ 1, place)
+  const id = await backEnd.storeBackupPackage('ann@kitchen.example', 'old', content)
+  await takeNewPhone()
+  expect(await restore({ ...backup, id, size_bytes: content.length })).toBe(true)
+  expect(await getAllRecipes()).toMatchObject([{ name: '汤', image: undefined }])
+  expect(told.at(-1)).toBe('文件中有 1 张图片已损坏，未能导入。')
+})
+
 test('when the line is cut, thousands of pictures are not tried one by one', async () => {
   const picture = (place: number) => sha256Hex(new TextEncoder().encode(`picture ${place}`))
   const media = Array.from({ length: 1000 }, (_, place) => ({ ...NO_PICTURE, sha256: picture(place) }))

@@ -48,8 +48,9 @@ export async function restoreCloudBackup(request: RestoreRequest): Promise<boole
   try {
     if (!(await agrees(request))) return false
     restoreUnderWay.change({ backupId: backup.id })
-    await restore(request)
+    const damagedPictures = await restore(request)
     if (!takeover) await tellSuccess(request.userId)
+    if (damagedPictures > 0) tell('common.notice', 'settings.dataImportPicturesDamaged', damagedPictures)
     return true
   } catch (error) {
     logRestoreFailure(backup.id, 'restore', error)
@@ -71,11 +72,15 @@ async function agrees({ backup, takeover, askForWifi }: RestoreRequest): Promise
   return askBeforeLoss(t, t(`${topic}Title`), `${time}\n\n${t(`${topic}Confirm`)}`, t(`${topic}Action`))
 }
 
-async function restore({ userId, backup, refreshAll, refreshUser }: RestoreRequest): Promise<void> {
+/** Gives the number of pictures that were damaged in the backup. All else has come. */
+async function restore({ userId, backup, refreshAll, refreshUser }: RestoreRequest): Promise<number> {
   let inCloud: { recipes: ExportedRecipe[]; media: MediaDigest[] } = { recipes: [], media: [] }
-  const { payload, discard } = await downloadCloudBackupPayload(backup, (recipes, { media }) => {
-    inCloud = { recipes, media }
-  })
+  const { payload, damagedPictures, discard } = await downloadCloudBackupPayload(
+    backup,
+    (recipes, { media }) => {
+      inCloud = { recipes, media }
+    },
+  )
   const inCloudOf = new Map(payload.recipes.map((recipe, place) => [recipe, inCloud.recipes[place]]))
   const restored: BackedUpRecipe[] = []
   const revision = await applyBackup(payload, (recipe, id, inserted) => {
@@ -91,6 +96,7 @@ async function restore({ userId, backup, refreshAll, refreshUser }: RestoreReque
   updateCloudBackupOnboarding('restored')
     .then(refreshUser)
     .catch(() => {})
+  return damagedPictures
 }
 
 /** Who has everything back easily takes it for safe. On a new phone it isn't until backups go on from there. */
