@@ -29,7 +29,7 @@ const languageModel = isWebAddress(modelAddress)
     }
   : undefined
 
-const questionsADay = Number(env.QUORVEL_AI_QUESTIONS || 2000)
+const questionsADay = Number(/^\d+$/.exec(env.QUORVEL_AI_QUESTIONS ?? '') ?? 2000)
 const listWords = (setting: string | undefined) => setting?.split(/[\s,]+/).filter(Boolean)
 
 function tellWhoAnswers(): string {
