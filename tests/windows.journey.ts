@@ -101,6 +101,18 @@ test('keys stay in the sheet or alert on top, and come back to what opened it', 
   await focused('button', 'Add Record')
 })
 
+test('keys go on from where they left a screen', async () => {
+  const { page } = await openApp({ language: 'en' })
+  const focused = (name: string) => page.getByRole('button', { name }).and(page.locator(':focus')).waitFor()
+  await page.getByRole('button', { name: '番茄炒蛋' }).first().press('Enter')
+  await page.getByRole('button', { name: 'Edit' }).press('Enter')
+  await page.getByRole('textbox', { name: 'Summary' }).waitFor()
+  await page.getByRole('button', { name: 'Back' }).press('Enter')
+  await focused('Edit')
+  await page.getByRole('button', { name: 'Back' }).press('Enter')
+  await focused('番茄炒蛋')
+})
+
 test('a wide window shows the app in the size of a phone', async () => {
   const { page } = await openApp()
   await page.setViewportSize({ width: 1280, height: 1000 })

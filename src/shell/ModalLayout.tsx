@@ -4,6 +4,7 @@ import { OpeningShield } from '../frame/controls/OpeningShield'
 import { backSwipeArea, goesBack } from '../frame/formGesture'
 import { useThemeColors } from '../frame/theme/useThemeColors'
 import { SwipeSurface } from '../platform/SwipeSurface'
+import { ScreenInTurn } from './ScreenInTurn'
 
 /** The screens that open over the tabs. A swipe to the right leaves them. */
 export function ModalLayout() {
@@ -27,7 +28,7 @@ export function ModalLayout() {
             if (goesBack(swipe, width) && navigation.canGoBack()) navigation.goBack()
           }}
         >
-          {children}
+          <ScreenInTurn>{children}</ScreenInTurn>
           <OpeningShield />
         </SwipeSurface>
       )}

@@ -31,6 +31,7 @@ import { presentNotificationsWhileOpen } from '../platform/notifications'
 import { LocalNotificationObserver } from './LocalNotificationObserver'
 import { LooksInTurn } from './LooksInTurn'
 import { FeatureShowcaseProvider } from './prompts/FeatureShowcaseProvider'
+import { ScreenInTurn } from './ScreenInTurn'
 import {
   AiEntryPreferenceBootstrap,
   FirstHeadBootstrap,
@@ -114,7 +115,11 @@ function ThemedRootView() {
                     freezeOnBlur: false,
                     contentStyle: { backgroundColor: colors.background },
                   }}
-                  screenLayout={({ children }) => <LooksInTurn>{children}</LooksInTurn>}
+                  screenLayout={({ children }) => (
+                    <LooksInTurn>
+                      <ScreenInTurn>{children}</ScreenInTurn>
+                    </LooksInTurn>
+                  )}
                 >
                   <Stack.Screen name="(tabs)" />
                   <Stack.Screen name="profile-settings" />

@@ -13,6 +13,8 @@ export function createWheelScrolling(turns: WheelColumnTurns): WheelScrolling {
   return {
     column: browserOnly as WheelScrolling['column'],
     rows: {
+      // The column is what keys come to; a browser would stop at its rows, too.
+      tabIndex: -1,
       style: { scrollSnapType: 'y mandatory' } as ViewStyle,
       onTouchMove: turns.grabbed,
       scrollEventThrottle: 16,

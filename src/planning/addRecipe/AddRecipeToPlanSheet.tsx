@@ -96,11 +96,21 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
   const mealName = useMealName({ mealSettings })
   const { recipes: library } = useDatabase()
   const nameNow = ({ id, name }: PlanRecipeRef) => library.find(recipe => recipe.id === id)?.name ?? name
+  const meals = plannedMeals.map(({ id, recipes }) => ({
+    id,
+    name: mealName(id),
+    dishes: recipes.map(nameNow).join(t('common.listComma')),
+  }))
   return (
     <Pressable
       role="button"
-      accessibilityLabel={t('recipePlan.openDayPlan')}
-      disabled={plannedMeals.length === 0}
+      // What the day holds is read out, too.
+      accessibilityLabel={
+        meals.length > 0
+          ? [t('recipePlan.openDayPlan'), ...meals.map(({ name, dishes }) => `${name} ${dishes}`)].join('\n')
+          : undefined
+      }
+      disabled={meals.length === 0}
       onPress={openDayPlan}
       style={({ pressed }) => [
         styles.dayPlan,
@@ -109,19 +119,19 @@ function DayPlanCard({ plannedMeals, mealSettings, openDayPlan }: Choice) {
         pressed && styles.pressed,
       ]}
     >
-      {plannedMeals.length === 0 && (
+      {meals.length === 0 && (
         <ThemedText style={[styles.meal, { color: colors.textMuted }]}>{t('recipePlan.emptyDay')}</ThemedText>
       )}
-      {plannedMeals.map(({ id, recipes }, index) => (
+      {meals.map(({ id, name, dishes }, index) => (
         <View
           key={id}
           style={[styles.mealRow, index > 0 && [styles.divider, { borderColor: colors.border }]]}
         >
           <ThemedText numberOfLines={1} style={[styles.mealName, { color: colors.textSecondary }]}>
-            {mealName(id)}
+            {name}
           </ThemedText>
           <ThemedText numberOfLines={1} style={[styles.dishes, { color: colors.text }]}>
-            {recipes.map(nameNow).join(t('common.listComma'))}
+            {dishes}
           </ThemedText>
         </View>
       ))}

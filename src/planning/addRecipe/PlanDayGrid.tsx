@@ -20,7 +20,7 @@ export function PlanDayGrid({ today, date, disabled, onChoose }: PlanDayGridProp
   const colors = useThemeColors()
   const days = listPlanDays(today)
   return (
-    <View style={styles.grid}>
+    <View role="radiogroup" style={styles.grid}>
       {days.slice(0, 7).map(day => (
         <View key={day.getDay()} style={styles.cell}>
           <ThemedText aria-hidden style={[styles.weekday, { color: colors.textMuted }]}>
@@ -35,8 +35,8 @@ export function PlanDayGrid({ today, date, disabled, onChoose }: PlanDayGridProp
         return (
           <View key={dayDate} style={styles.cell}>
             <Pressable
-              role="button"
-              aria-selected={isChosen}
+              role="radio"
+              aria-checked={isChosen}
               accessibilityLabel={day.toLocaleDateString(resolvedLanguage === 'en' ? 'en-US' : 'zh-CN')}
               disabled={disabled}
               onPress={() => onChoose(dayDate)}
