@@ -71,4 +71,8 @@ test('a week is suggested around what is planned already, looked at and taken ov
   await newPreference.waitFor()
   await press('Add preference')
   await newPreference.waitFor({ state: 'detached' })
+  await press('Add preference')
+  await newPreference.fill('No nuts')
+  await press('Done')
+  await page.getByRole('checkbox', { name: 'No nuts', checked: true }).waitFor()
 })

@@ -21,8 +21,24 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   const [isEditing, setIsEditing] = useState(false)
-  const [isAdding, setIsAdding] = useState(false)
+  /** What is written into the field for a new one, while that is open. */
+  const [newTaste, setNewTaste] = useState<string>()
   const addChip = useRef<View>(null)
+  const isAdding = newTaste !== undefined
+
+  /** False when there is no such taste to add. */
+  function submitNewTaste(): boolean {
+    const isAdded = addTaste(newTaste ?? '')
+    if (isAdded) setNewTaste(undefined)
+    return isAdded
+  }
+
+  /** What was written isn't lost to a button that closes the field. */
+  function closeNewTaste(): boolean {
+    if (newTaste?.trim()) return submitNewTaste()
+    setNewTaste(undefined)
+    return true
+  }
 
   const deletionOf = (option: AiTasteOption) => ({
     label: `${t('common.delete')}: ${option.label}`,
@@ -35,10 +51,7 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
         <SectionHeading>{t('plan.aiSection.taste')}</SectionHeading>
         <TextButton
           label={t(isEditing ? 'common.done' : 'common.edit')}
-          onPress={() => {
-            setIsEditing(!isEditing)
-            setIsAdding(false)
-          }}
+          onPress={() => closeNewTaste() && setIsEditing(!isEditing)}
           style={styles.edit}
         />
       </View>
@@ -62,7 +75,7 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
             ref={addChip}
             role="button"
             aria-expanded={isAdding}
-            onPress={() => setIsAdding(!isAdding)}
+            onPress={() => (isAdding ? closeNewTaste() : setNewTaste(''))}
             style={({ pressed }) => [
               styles.addChip,
               { borderColor: colors.borderStrong },
@@ -77,7 +90,15 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
           </Pressable>
         )}
       </View>
-      {isAdding && <NewTaste addChip={addChip} onAdd={addTaste} onClose={() => setIsAdding(false)} />}
+      {isAdding && (
+        <NewTaste
+          addChip={addChip}
+          text={newTaste}
+          onChangeText={setNewTaste}
+          onSubmit={submitNewTaste}
+          onClose={() => setNewTaste(undefined)}
+        />
+      )}
     </View>
   )
 }
@@ -85,20 +106,17 @@ export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste 
 interface NewTasteProps {
   /** Opens this field, and closes it. */
   addChip: RefObject<View | null>
-  /** False when it was refused. */
-  onAdd: (label: string) => boolean
+  text: string
+  onChangeText: (text: string) => void
+  onSubmit: () => void
   onClose: () => void
 }
 
-function NewTaste({ addChip, onAdd, onClose }: NewTasteProps) {
+function NewTaste({ addChip, text, onChangeText, onSubmit, onClose }: NewTasteProps) {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const box = useFieldBox({ onCard: true })
-  const [text, setText] = useState('')
   const isBlank = !text.trim()
-  const submit = () => {
-    if (onAdd(text)) onClose()
-  }
   const leave = ({ nativeEvent }: BlurEvent) => {
     // In a browser the chip takes the focus before it is pressed, and would open a field that had just closed.
     const isChipTouched = 'relatedTarget' in nativeEvent && nativeEvent.relatedTarget === addChip.current
@@ -109,8 +127,8 @@ function NewTaste({ addChip, onAdd, onClose }: NewTasteProps) {
       <AppTextInput
         autoFocus
         value={text}
-        onChangeText={setText}
-        onSubmitEditing={submit}
+        onChangeText={onChangeText}
+        onSubmitEditing={onSubmit}
         onBlur={leave}
         submitBehavior="submit"
         returnKeyType="done"
@@ -120,7 +138,7 @@ function NewTaste({ addChip, onAdd, onClose }: NewTasteProps) {
         accessibilityLabel={t('plan.aiTaste.add')}
         style={[box, styles.input, { color: colors.text }]}
       />
-      <MainButton label={t('common.add')} disabled={isBlank} onPress={submit} />
+      <MainButton label={t('common.add')} disabled={isBlank} onPress={onSubmit} />
     </View>
   )
 }
