@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
@@ -20,11 +20,16 @@ interface ListChoicesProps {
   children?: ReactNode
 }
 
+const FROM_EDGE = 16
+
 /** What a list can show, beside it. */
 export function ChoiceSidebar({ choices, chosen, onChoose, children }: ListChoicesProps) {
   const colors = useThemeColors()
+  const { fontScale } = useWindowDimensions()
+  // Large letters need room for their longest words, and the list beside them needs the rest.
+  const width = FROM_EDGE + 78 * Math.min(Math.max(fontScale, 1), 1.3)
   return (
-    <View style={styles.sidebar}>
+    <View style={{ width }}>
       <SoftEdge />
       <ScrollView
         role="radiogroup"
@@ -89,8 +94,7 @@ export function ChoiceChips({ choices, chosen, onChoose }: ListChoicesProps) {
 
 const styles = StyleSheet.create({
   strong: { fontWeight: '700' },
-  sidebar: { width: 94 },
-  sidebarContent: { gap: 4, paddingLeft: 16, paddingTop: SOFT_EDGE, paddingBottom: 24 },
+  sidebarContent: { gap: 4, paddingLeft: FROM_EDGE, paddingTop: SOFT_EDGE, paddingBottom: 24 },
   entry: {
     minHeight: 44,
     justifyContent: 'center',
