@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   },
   label: { flexShrink: 1, fontSize: 15, lineHeight: 21 },
   pressed: { opacity: 0.6 },
-  storage: { flexDirection: 'row', gap: 4, padding: 3, borderRadius: 14 },
+  storage: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, padding: 3, borderRadius: 14 },
   // The names differ much in length: each gets the room that it needs first.
   segment: {
     flexGrow: 1,

@@ -72,7 +72,7 @@ function choose(choice: string, isChosen: boolean, onChoose: ChoiceProps['onChoo
 
 const styles = StyleSheet.create({
   meals: { flexDirection: 'row', flexWrap: 'wrap', margin: -4 },
-  mealCell: { width: `${100 / 3}%`, padding: 4 },
+  mealCell: { minWidth: `${100 / 3}%`, maxWidth: '100%', padding: 4 },
   // "Breakfast" fits on the narrowest phones.
   meal: { flexGrow: 1, gap: 4, paddingHorizontal: 4 },
   moods: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
