@@ -14,6 +14,14 @@ test.each([
     ],
   ],
   ['the name of a default one that was deleted', ['Home cooking', 'Soups', 'Desserts'], [['Sunday', '甜品']]],
+  [
+    'other capitals',
+    ['home cooking', 'desserts', 'SUNDAY'],
+    [
+      ['汤类', '甜品'],
+      ['Sunday', 'SUNDAY'],
+    ],
+  ],
   ['the name of another', ['Home cooking', 'Soups', 'Soups'], [['Sunday', '汤类']]],
 ])('renames follow the names as an English reader sees them: %s', (_, typed, renames) => {
   const categories = ['家常菜', '汤类', 'Sunday']

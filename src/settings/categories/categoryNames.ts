@@ -9,15 +9,19 @@ import { recipeLabel } from '../../frame/texts/recipeLabel'
  */
 export function storedCategoryName(typed: string, categories: string[], t: Translate): string {
   if (categories.includes(typed)) return typed
-  return [...categories, ...DEFAULT_RECIPE_CATEGORIES].find(name => recipeLabel(t, name) === typed) ?? typed
+  const isCalledSo = (name: string) => comparable(recipeLabel(t, name)) === comparable(typed)
+  return [...categories, ...DEFAULT_RECIPE_CATEGORIES].find(isCalledSo) ?? typed
 }
+
+const comparable = (name: string) => name.toLocaleLowerCase()
 
 /** What is to be renamed after each category's shown name was typed over. */
 export function listCategoryRenames(typed: string[], categories: string[], t: Translate): CategoryRename[] {
   return categories.flatMap((oldName, index) => {
     const text = typed[index] ?? oldName
     if (text === recipeLabel(t, oldName)) return []
-    const newName = storedCategoryName(text, categories, t)
+    const others = categories.filter(name => name !== oldName)
+    const newName = storedCategoryName(text, others, t)
     return newName === oldName ? [] : [{ oldName, newName }]
   })
 }
