@@ -111,6 +111,13 @@ test('keys go on from where they left a screen', async () => {
   await focused('Edit')
   await page.getByRole('button', { name: 'Back' }).press('Enter')
   await focused('番茄炒蛋')
+
+  // What only tells something is read and gone with one key.
+  await page.getByRole('button', { name: 'Open settings' }).press('Enter')
+  await page.getByRole('button', { name: 'Clean Up Unused Images' }).press('Enter')
+  await focused('Confirm')
+  await page.keyboard.press('Enter')
+  await focused('Clean Up Unused Images')
 })
 
 test('a wide window shows the app in the size of a phone', async () => {

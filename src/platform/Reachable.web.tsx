@@ -37,9 +37,14 @@ export function Reachable({ isReachable, takesFocus, ...view }: ReachableProps) 
   )
 }
 
-/** Screen readers say the name of what gets the focus: of a dialog, a menu's first action, or what closes a picture. */
+/**
+ * Screen readers say the name of what gets the focus: of a dialog, a menu's first action, or what closes a picture. An
+ * alert that has only one answer waits for the enter key.
+ */
 function beginningOf(element: HTMLElement): HTMLElement {
   const find = (what: string) => element.querySelector<HTMLElement>(what)
+  const [answer, other] = element.querySelectorAll<HTMLElement>('[role=alertdialog] [role=button]')
+  if (answer && !other) return answer
   const beginning = element.matches('[role=dialog]')
     ? element
     : (find('[role=menuitem], [role$=dialog]') ?? find('[role=button]') ?? element)
