@@ -68,6 +68,7 @@ function Story({ session: { mode, items }, onFinish }: StoryProps) {
     <View
       role="dialog"
       aria-modal
+      aria-label={items[page] && t(items[page].titleKey)}
       style={[
         styles.story,
         {
@@ -82,7 +83,10 @@ function Story({ session: { mode, items }, onFinish }: StoryProps) {
       <View style={styles.bar}>
         <Image source={appIcon} style={styles.icon} />
         <ThemedText style={[styles.name, { color: text }]}>Quorvel</ThemedText>
-        <View style={[styles.place, { backgroundColor: colors.canvas, borderColor: colors.border }]}>
+        <View
+          aria-live="polite"
+          style={[styles.place, { backgroundColor: colors.canvas, borderColor: colors.border }]}
+        >
           <ThemedText style={[styles.placeLabel, { color: colors.primary }]}>
             {twoDigits(page + 1)}
           </ThemedText>
