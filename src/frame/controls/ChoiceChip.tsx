@@ -108,7 +108,8 @@ const styles = StyleSheet.create({
   inRow: { maxWidth: 200, minHeight: 36, paddingVertical: 4, borderRadius: 18 },
   pressed: { opacity: 0.6 },
   // Chosen or not, it is as wide: its neighbours stay where they are.
-  label: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  // In a browser, only what may be narrower than its longest word breaks it.
+  label: { flexShrink: 1, minWidth: 0, fontSize: 14, lineHeight: 20, fontWeight: '600' },
   place: { maxWidth: '100%' },
   withCross: { paddingRight: 38 },
   cross: {
