@@ -117,7 +117,8 @@ function CalendarDay({ day, isToday, records, onPress, onLongPress }: CalendarDa
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 10 },
+  // On a tablet the records below stay in sight.
+  card: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 10 },
   week: { flexDirection: 'row' },
   cell: { width: `${100 / 7}%`, padding: 2 },
   weekday: { fontSize: 12, lineHeight: 20, textAlign: 'center' },
