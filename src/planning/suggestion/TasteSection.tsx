@@ -16,29 +16,14 @@ import { type AiTasteOption, listTasteOptions } from './tastes'
 import type { MealPlanning } from './useMealPlanning'
 
 /** The tastes to choose from. While they are edited, some can go and others come. */
-export function TasteSection({ tastes, changeTastes, addTaste, askToDeleteTaste }: MealPlanning) {
+export function TasteSection({ tastes, changeTastes, askToDeleteTaste, ...planning }: MealPlanning) {
+  const { newTaste, setNewTaste, submitNewTaste, closeNewTaste } = planning
   const { t } = useLanguage()
   const colors = useThemeColors()
   const { chipStyle } = useThemeStyles()
   const [isEditing, setIsEditing] = useState(false)
-  /** What is written into the field for a new one, while that is open. */
-  const [newTaste, setNewTaste] = useState<string>()
   const addChip = useRef<View>(null)
-  const isAdding = newTaste !== undefined
-
-  /** False when there is no such taste to add. */
-  function submitNewTaste(): boolean {
-    const isAdded = addTaste(newTaste ?? '')
-    if (isAdded) setNewTaste(undefined)
-    return isAdded
-  }
-
-  /** What was written isn't lost to a button that closes the field. */
-  function closeNewTaste(): boolean {
-    if (newTaste?.trim()) return submitNewTaste()
-    setNewTaste(undefined)
-    return true
-  }
+  const isAdding = isEditing && newTaste !== undefined
 
   const deletionOf = (option: AiTasteOption) => ({
     label: `${t('common.delete')}: ${option.label}`,

@@ -20,6 +20,7 @@ import {
   PREFERENCES_AT_START,
 } from './planPreferences'
 import { type AiPlanPreview, countPlannedDates, writeAiPlanPreview } from './planPreview'
+import type { Tastes } from './tastes'
 import { useTastes } from './useTastes'
 
 export interface MealPlanningOptions {
@@ -85,12 +86,12 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
     showAlert(t('common.error'), t('plan.aiPlanFailed'))
   }
 
-  async function generateAiPlanPreview() {
+  async function generateAiPlanPreview(tastes: Tastes) {
     const meals = mealSettings.filter(({ id }) => preferences.mealIds.includes(id))
     if (recipes.length === 0) return refuse(t('plan.aiPlanNoRecipes'))
     if (meals.length === 0) return refuse(t('plan.aiSelectMealRequired'))
     const dates = getAiPlanDates(preferences, today)
-    const userPrompt = buildAiPlanPrompt(preferences, { ...tasteChoice, mealSettings, t })
+    const userPrompt = buildAiPlanPrompt(preferences, { tastes, mealSettings, t })
     const thisRequest = new AbortController()
     const { signal } = thisRequest
     request.current = thisRequest
@@ -151,7 +152,10 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
     preview,
     /** The recipes are still being read, so nobody can say yet that there are none. */
     activity: isLoading && activity === 'idle' ? ('waiting' as const) : activity,
-    generateAiPlanPreview: () => run(generateAiPlanPreview),
+    generateAiPlanPreview() {
+      const tastes = tasteChoice.closeNewTaste()
+      if (tastes) void run(() => generateAiPlanPreview(tastes))
+    },
     cancelGeneration: () => request.current?.abort(),
     applyAiPlanPreview: () => run(applyAiPlanPreview),
     /** Work under way isn't left behind. */

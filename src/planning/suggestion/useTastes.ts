@@ -23,6 +23,13 @@ interface TastesOptions {
 export function useTastes({ visible, mayChange }: TastesOptions) {
   const { t } = useLanguage()
   const [tastes, setTastes] = useState(NO_TASTES)
+  /** What is written into the field for a new one, while that is open. */
+  const [newTaste, setNewTaste] = useState<string>()
+  const [wasVisible, setWasVisible] = useState(visible)
+  if (visible !== wasVisible) {
+    setWasVisible(visible)
+    setNewTaste(undefined)
+  }
   const [store] = useState(() => createTasteStore(setTastes))
   useEffect(() => {
     if (visible) void store.load()
@@ -32,16 +39,24 @@ export function useTastes({ visible, mayChange }: TastesOptions) {
     if (mayChange()) void store.change(edit)
   }
 
-  /** False when there is no such taste to add. */
-  function addTaste(text: string): boolean {
-    const label = text.trim()
+  /** The tastes with the one that was written; none when there is no such taste to add. */
+  function submitNewTaste(): Tastes | undefined {
+    const label = newTaste?.trim() ?? ''
     const isSame = (option: AiTasteOption) => option.label.trim().toLowerCase() === label.toLowerCase()
     const refusal = !label
       ? 'plan.aiTaste.nameRequired'
       : listTasteOptions(tastes, t).some(isSame) && 'plan.aiTaste.exists'
-    if (refusal) showAlert(t('common.notice'), t(refusal))
-    else changeTastes(current => addCustomTaste(current, label))
-    return !refusal
+    if (refusal) return void showAlert(t('common.notice'), t(refusal))
+    changeTastes(current => addCustomTaste(current, label))
+    setNewTaste(undefined)
+    return { ...tastes, ...addCustomTaste(tastes, label) }
+  }
+
+  /** What was written isn't lost to a button that closes the field. */
+  function closeNewTaste(): Tastes | undefined {
+    if (newTaste?.trim()) return submitNewTaste()
+    setNewTaste(undefined)
+    return tastes
   }
 
   async function askToDeleteTaste({ id, label }: AiTasteOption) {
@@ -49,5 +64,5 @@ export function useTastes({ visible, mayChange }: TastesOptions) {
       changeTastes(current => deleteTaste(current, id))
   }
 
-  return { tastes, changeTastes, addTaste, askToDeleteTaste }
+  return { tastes, changeTastes, newTaste, setNewTaste, submitNewTaste, closeNewTaste, askToDeleteTaste }
 }
