@@ -67,6 +67,8 @@ async function openLibrary(): Promise<void> {
   try {
     await Promise.all([startPictureWorker(), startDatabaseEngine()])
     sessionStorage.removeItem(RELOADED)
+    // Else a browser that is short of room may clear away the whole kitchen. Whether it agrees is its own decision.
+    navigator.storage.persist().catch(error => console.warn('The browser may clear the kitchen', error))
   } catch (error) {
     await startAgain(error)
   }
