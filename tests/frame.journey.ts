@@ -92,8 +92,11 @@ test('a finger that outstays the menu it touches presses nothing below, and the 
   const menu = page.getByRole('menuitem', { name: 'Add to plan' })
   await hold(card, menu)
   const { x = 0, y = 0 } = (await page.getByText('Bean stew').boundingBox()) ?? {}
-  // The finger has to come while the menu fades.
-  await page.addStyleTag({ content: '* { animation-duration: 1s !important }' })
+  // The finger has to come while the menu fades: a busy machine needs longer for that.
+  await page.evaluate(() => {
+    const wait = window.setTimeout
+    Object.assign(window, { setTimeout: (call: () => void, ms = 0) => wait(call, ms + 1000) })
+  })
   await page.keyboard.press('Escape')
   await touch(page, { x, y }, () => menu.waitFor({ state: 'detached' }))
   await hold(card, menu)
