@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { insertRecipe } from '../src/data/recipeRows'
 import { testRecipe } from '../src/domain/testRecipes'
 import { openApp } from './app'
-import { drag, hold, touch } from './finger'
+import { drag, hold, outwaitDoubleTouch, touch } from './finger'
 import { touchNotification } from './touchNotification'
 
 test('every way into a screen has a way back to the tabs', async () => {
@@ -100,4 +100,18 @@ test('a finger that outstays the menu it touches presses nothing below, and the 
   await page.keyboard.press('Escape')
   await touch(page, { x, y }, () => menu.waitFor({ state: 'detached' }))
   await hold(card, menu)
+})
+
+test('a sheet goes with its screen, also when it has only begun to rise', async () => {
+  await insertRecipe(testRecipe('Fig tart'))
+  const { page, button } = await openApp({ language: 'en' })
+  await page.getByText('Fig tart').click()
+  await button('Add to plan').evaluate(async (open: HTMLElement) => {
+    open.click()
+    while (!document.querySelector('[role=dialog]')) await new Promise(requestAnimationFrame)
+    document.querySelector<HTMLElement>('[aria-label=Back]')?.click()
+  })
+  await page.waitForURL(/\/$/)
+  await outwaitDoubleTouch(page)
+  await page.getByRole('tab', { name: 'Plan' }).click()
 })

@@ -109,16 +109,20 @@ export function Sheet({
   // The host keeps the callbacks of the moment in which closing began; these are today's.
   const goesAtOnce = closesAtOnce && !visible
   const owner = useRef({ onClose, onRequestClose, hasUnsavedInput, dragToClose, busy, goesAtOnce, t })
+  // When its owner goes away, the host forgets a sheet that has only begun to rise. By this reference it still closes.
+  const presented = useRef<BottomSheetModal>(null)
   const presence = useMadeOnce(() =>
     createSheetPresence({
       present() {
         noteSheet(modal, true)
+        presented.current = modal.current
         modal.current?.present()
       },
       dismiss() {
         // One that is still rising tells of no movement down.
         isLeaving.current = true
-        modal.current?.dismiss(owner.current.goesAtOnce ? { duration: 0 } : undefined)
+        const sheet = modal.current ?? presented.current
+        sheet?.dismiss(owner.current.goesAtOnce ? { duration: 0 } : undefined)
       },
       closedByUser: () => owner.current.onClose(),
     }),
