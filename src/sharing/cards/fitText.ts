@@ -20,7 +20,7 @@ interface TextRoom {
 export function fitText(name: string, style: TextStyle, room: TextRoom) {
   const { fontSize = 0, lineHeight = 0, letterSpacing = 0 } = style
   let size = fontSize
-  while (size > room.smallest && !fits(name, style, room, size)) size--
+  while (size > room.smallest && !fits(name, style, room, size)) size = Math.max(room.smallest, size - 1)
   const scale = size / fontSize
   // Whole points: the browser's picture counts the lines by them.
   return { fontSize: size, lineHeight: Math.round(lineHeight * scale), letterSpacing: letterSpacing * scale }
