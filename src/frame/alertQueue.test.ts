@@ -29,11 +29,13 @@ describe('the alert queue', () => {
 
     const pressed = pressFirstButton()
     if (pressed) queue.pressButton(pressed)
-    expect(queue.current()).toMatchObject({ title: 'second', buttons: [{ text: '确定' }] })
+    // Its window goes before the next one comes.
+    expect(queue.current()).toBe(null)
     vi.runAllTimers()
-    expect(queue.current()?.title).toBe('second')
+    expect(queue.current()).toMatchObject({ title: 'second', buttons: [{ text: '确定' }] })
 
     pressFirstButton()
+    vi.runAllTimers()
     expect(queue.current()?.title).toBe('from the handler')
   })
 

@@ -13,15 +13,20 @@ export interface AlertQueue {
 
 /** Shows one alert at a time, in the order in which they were raised. */
 export function createAlertQueue(): AlertQueue {
-  const { read, subscribe, change } = createLiveState<{ alerts: AlertRequest[] }>({ alerts: [] })
-  const current = () => read().alerts[0] ?? null
+  const { read, subscribe, change } = createLiveState<{ alerts: AlertRequest[]; isClosing: boolean }>({
+    alerts: [],
+    isClosing: false,
+  })
+  const current = () => (read().isClosing ? null : (read().alerts[0] ?? null))
 
   /** Takes the alert off the screen, for a button or without one. */
   function close(button: AlertButton | undefined, dismissed: boolean) {
     const [closed, ...alerts] = read().alerts
-    change({ alerts })
+    // The next alert opens anew, as any other: the second of a double touch must not answer it.
+    change({ alerts, isClosing: true })
     // After the alert has left: a handler may open another screen or raise the next alert.
     setTimeout(() => {
+      change({ isClosing: false })
       button?.onPress?.()
       if (dismissed) closed?.options?.onDismiss?.()
     }, 0)
