@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { useDatabase } from '../../data/DatabaseProvider'
 import { firstTouchOnly } from '../../platform/doubleTouch'
 import { cardInView } from '../card/cardInView'
 import type { RecipeImportEntry } from '../tasks/importEntry'
@@ -21,8 +22,9 @@ interface ImportRowProps {
 /** One import or recipe of the list, with what can be done about it. */
 export function ImportRow({ entry, swap, isSaving, onLeave }: ImportRowProps) {
   const { dismissImport, startImport, setApplyRequest } = useRecipeImport()
+  const { categories } = useDatabase()
   const { takeBack } = useSyncExternalStore(cardInView.subscribe, cardInView.read, cardInView.read)
-  const { id, input, status, result, recipeCategories } = entry
+  const { id, input, status, result } = entry
   const onDismiss = () => onFirstTouch(() => dismissImport(id))
 
   if (status === 'processing') return <RunningImport entry={entry} onDismiss={onDismiss} />
@@ -39,7 +41,8 @@ export function ImportRow({ entry, swap, isSaving, onLeave }: ImportRowProps) {
   const onRetry = () =>
     onFirstTouch(() => {
       dismissImport(id)
-      startImport(input, recipeCategories)
+      // Of now: some may have been renamed or deleted since.
+      startImport(input, categories)
     })
   const onEdit = () => {
     takeBack?.(input)
