@@ -6,6 +6,7 @@ import { openApp } from './app'
 const recipe = (name: string, image_index: number) => ({
   name,
   category: '家常菜',
+  duration: '1小时15分钟',
   ingredients: ['Carrots 2', 'Beef 500 g'],
   steps: ['Cut', 'Simmer'],
   image_index,
@@ -89,6 +90,7 @@ test('photos and a text become recipes, and what was entered is never lost on th
   const fillForm = async () => {
     await button('Fill In').first().click()
     await expect.poll(() => name.inputValue()).toBe('Stew')
+    expect(await page.getByRole('textbox', { name: 'Duration' }).inputValue()).toBe('1 h 15 min')
   }
   // A form that nobody saves takes no recipe with it.
   await fillForm()

@@ -96,7 +96,7 @@ export function DurationField({ value: duration, onChange }: FieldProps) {
     <FormField title={t('recipes.durationOptional')}>
       <View>
         <FormTextInput
-          value={DURATIONS.includes(duration) ? durationText(t, duration) : duration}
+          value={durationText(t, duration)}
           onChangeText={text => onChange({ duration: text })}
           placeholder={t('recipes.durationPlaceholder')}
           accessibilityLabel={t('recipes.durationOptional')}
