@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router'
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { Keyboard, type View } from 'react-native'
 import { useDatabase } from '../../data/DatabaseProvider'
@@ -21,12 +22,14 @@ import { clock } from '../../platform/clock'
 import { readCopiedText, subscribeReturnOfFocus } from '../../platform/copiedText'
 import { DOUBLE_TOUCH_MS } from '../../platform/doubleTouch'
 import { randomUUID } from '../../platform/random'
+import { tokenOfShareLink } from '../../sharing/links/recipeShareLinks'
 
 /** What a saved form still held in its card. The next one takes it over. */
 let leftDraft: ImportDraft | null = null
 
 /** What stands in the import card of the form, and how it becomes an import. */
 export function useImportCard(isAdding: boolean) {
+  const router = useRouter()
   const { categories } = useDatabase()
   const { startImport, setFlyOrigin } = useRecipeImportHandOff()
   const isShown = useAiEntryEnabled() && isAdding
@@ -66,6 +69,9 @@ export function useImportCard(isAdding: boolean) {
     if (!input) return
     noteEntered(text)
     Keyboard.dismiss()
+    // A recipe from another Quorvel needs no reading: it comes whole.
+    const token = input.kind === 'link' && tokenOfShareLink(input.url)
+    if (token) return router.navigate({ pathname: '/recipe-share/[token]', params: { token } })
     startImport(input, categories)
     importButtonRef.current?.measureInWindow((left, top, width, height) => {
       const [x, y] = [left + width / 2, top + height / 2]

@@ -72,6 +72,12 @@ const isShareLink = (url: unknown): url is string =>
   typeof url === 'string' &&
   (url.startsWith('https://') || (url.startsWith('http://') && !getBackendBaseUrl().startsWith('https://')))
 
+/** The token of a link that this back end has made. */
+export function tokenOfShareLink(link: string): string | undefined {
+  const start = `${getBackendBaseUrl()}/recipe/`
+  return link.startsWith(start) ? /^[\w-]+/.exec(link.slice(start.length))?.[0] : undefined
+}
+
 /** What the link with this token leads to. */
 export async function fetchRecipeShare(token: string): Promise<PublicRecipeShare> {
   const name = token.trim()
