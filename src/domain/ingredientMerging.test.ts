@@ -44,6 +44,8 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'Beef', amount: '500g' },
     { name: 'Beef', amount: '1 pack' },
     { name: 'Salt', amount: '' },
+    { name: 'Chickpeas', amount: '2 x 400g tins' },
+    { name: 'Chickpeas', amount: '2 x 400g tins' },
     { name: 'Milk', amount: '1 cup' },
     { name: 'Milk', amount: '2 cups' },
     { name: 'Cream', amount: '¾ cup' },
@@ -57,6 +59,7 @@ test('an ingredient with an English name is listed in English, however its first
     'Beef 500 g, 1 pack',
     'Salt',
     'Yeast 2 pinches',
+    'Chickpeas 4 tins',
     'Milk 3 cups',
     'Cream 1.5 cups, 2 tbsp',
   ])
