@@ -50,7 +50,8 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'Milk', amount: '2 cups' },
     { name: 'Cream', amount: '¾ cup' },
     { name: 'Cream', amount: '¾ cup' },
-    { name: 'Cream', amount: '2 tbsp' },
+    { name: 'Cream', amount: '1 heaped tbsp' },
+    { name: 'Cream', amount: '1 tbsp' },
     { name: 'Yeast', amount: '1 pinch' },
     { name: 'Yeast', amount: '1 pinch' },
   ]

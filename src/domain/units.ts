@@ -117,7 +117,15 @@ export const UNITS: readonly Unit[] = ENTRIES.map(
   },
 )
 
-const find = (name: string): UnitByName | undefined => byName.get(name.toLowerCase())
+/** The source of a pattern for what English says of a spoon or a bunch: "2 heaped tbsp" are counted as tbsp. */
+export const SIZE_WORD = '(?:heaped|heaping|level|rounded|scant|generous|packed|good|big|large|small)'
+const SIZED = RegExp(`^${SIZE_WORD} `, 'i')
+
+function find(name: string): UnitByName | undefined {
+  const size = SIZED.exec(name)?.[0] ?? ''
+  const found = byName.get(name.slice(size.length).toLowerCase())
+  return found && { ...found, singular: size + found.singular }
+}
 
 /** Also a larger or smaller one, such as 小把. No unit at all is as good. */
 export const isKnownUnit = (name: string): boolean =>

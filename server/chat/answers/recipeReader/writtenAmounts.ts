@@ -1,5 +1,5 @@
 import { isKnownAmount } from '../../../../src/domain/amounts'
-import { UNIT_PATTERN } from '../../../../src/domain/units'
+import { SIZE_WORD, UNIT_PATTERN } from '../../../../src/domain/units'
 
 // The patterns are bounded: a text may hold any run of digits or numerals.
 const NUMBER = '(?:\\d[\\d./~～-]{0,9}|[一二三四五六七八九十百千两兩半几幾]{1,5}|(?:\\d ?)?[¼-¾⅐-⅞])'
@@ -14,16 +14,15 @@ export const countsFood = (text: string): boolean =>
   HOLDS_AMOUNT.test(text.replace(/(?:做|分享|[来來]|煮)一.|三杯(?=[鸡雞杏])/, ''))
 
 const COUNT = '\\d[\\d./¼-¾-]{0,5}'
-const SIZE = '(?:big|good|generous|heaped|heaping|scant|level|rounded|packed|large|small)'
 const BY_HAND = '(?:handful|pinch|splash|knob|dash|drizzle|bunch|sprig|squeeze|glug|dollop|thumb)'
-const PACK = '(?:tin|can|pack|packet|jar)'
+const PACK = '(?:tin|can|pack|packet|package|jar|sachet|carton|bag)'
 /** English amounts that no unit covers, with what follows them. */
 const ODD_AMOUNT = new RegExp(
   `^(?<amount>${[
     // "pinch of salt", "a big handful of spinach"
-    `(?:(?:${COUNT}|an?|few) )?(?:${SIZE} )?${BY_HAND}(?:e?s)?`,
+    `(?:(?:${COUNT}|an?|few) )?(?:${SIZE_WORD} )?${BY_HAND}(?:e?s)?`,
     // "2 heaped tbsp flour", "2 nests noodles", "1 teaspoonful cinnamon"
-    `${COUNT} (?:${SIZE} ${UNIT_PATTERN}|(?:pt\\.|qt\\.|ball|nest|rack|rasher|ear|wedge|scoop|[a-z]{3,10}ful)s?)`,
+    `${COUNT} (?:${SIZE_WORD} ${UNIT_PATTERN}|(?:pt\\.|qt\\.|ball|nest|rack|rasher|ear|wedge|scoop|[a-z]{3,10}ful)s?)`,
     // "2T chili powder", "2 T butter"
     `${COUNT} ?T|\\d[\\d./]{0,5}[a-z]`,
     // "thumb-sized piece ginger", "1-inch piece of ginger"
