@@ -60,8 +60,10 @@ function readUnspaced(line: string): RecipeIngredient {
   if (isKnownAmount(first)) return { name: rest, amount: first }
   for (let start = 1; start < line.length; start++) {
     const amount = line.slice(start)
+    // 五花肉一斤半
+    const whole = amount.replace(/半$/, '')
     // The 4 of A4 says no amount without a unit.
-    if (isKnownAmount(amount) && readAmount(amount)?.unit !== '')
+    if ([amount, whole].some(text => isKnownAmount(text) && readAmount(text)?.unit !== ''))
       return { name: line.slice(0, start), amount }
   }
   return { name: line, amount: '' }
