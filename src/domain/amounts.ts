@@ -58,8 +58,10 @@ export function readAmount(text: string): Amount | undefined {
 const writePlainly = (text: string): string =>
   text.replace(SIZE_FIRST, putSizeBehind).replace(SIZE_OF_EACH, multiply).replace(SAID_TWICE, '$1 ($2)')
 
+/** The source of a pattern for the size of a package: 400g, 14-ounce */
+export const PACKAGE_SIZE = '\\d{1,5}(?:\\.\\d{1,2})?[ -]?(?:k?g|m?l|oz|ounce|lb|pound)'
 /** "2 x 400g tins", "1 14-ounce can" */
-const SIZE_FIRST = /^(\d{1,3})(?: ?[x×] ?| )(\d{1,5}(?:\.\d{1,2})?[ -]?[a-z]{1,6}) ([a-z]{1,12})$/i
+const SIZE_FIRST = new RegExp(`^(\\d{1,3})(?: ?[x×] ?| )(${PACKAGE_SIZE}) ([a-z]{1,12})$`, 'i')
 const putSizeBehind = (written: string, number: string, size: string, unit: string): string =>
   isPackage(unit) ? `${number} ${unit} (${size})` : written
 

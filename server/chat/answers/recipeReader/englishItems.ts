@@ -1,6 +1,6 @@
 import { findFood } from '../../../../src/domain/foods'
 import type { RecipeIngredient } from '../../../../src/domain/records'
-import { splitIngredientAndAmount } from '../../../../src/import/extraction/ingredientAmounts'
+import { countPackage, splitIngredientAndAmount } from '../../../../src/import/extraction/ingredientAmounts'
 import { tellsToCook } from './sentences'
 import { cutOddAmount, isMeasured } from './writtenAmounts'
 
@@ -26,7 +26,7 @@ const isItem = (part: string): boolean =>
   isMeasured(readEnglish(part.replace(/\(.*/, '')).amount)
 
 export function readEnglish(written: string): RecipeIngredient {
-  const text = written
+  const text = countPackage(written)
     .replace(/^(?:half an?|[a-z]{3,6}) /i, writeDigits)
     .replace(/(\d) to (?=\d)/, '$1-')
     // "¼ of a red cabbage"
