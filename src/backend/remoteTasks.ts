@@ -205,7 +205,8 @@ async function exchange(
     const response = await requestBackEnd(address, { ...request, signal })
     const { ok, status, statusText, headers } = response
     const body = await response.text()
-    session?.onContact?.(true)
+    // Where a proxy answers for a back end that is away, nothing goes on either.
+    session?.onContact?.(status < 500)
     return { ok, status, statusText, retryAfter: headers.get('Retry-After'), body }
   } catch (error) {
     stopWhenCancelled(signal)

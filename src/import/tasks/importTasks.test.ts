@@ -364,11 +364,14 @@ test('an import under which the app ends again and again stops by itself', async
   expect(imports()).toMatchObject([{ status: 'error', retryAt: clock.now() }])
 })
 
-test('an import waits for a connection, and says so', async () => {
-  await server.stop()
+test.each([
+  ['a connection', () => server.stop(), () => server.start()],
+  ['a back end behind its proxy', () => server.fail('POST /api/ai/chat/tasks', { status: 502 }), () => {}],
+])('an import waits for %s, and says so', async (_, goAway, comeBack) => {
+  await goAway()
   app.startImport(text)
   await until(() => imports()[0]?.stepLabel === '网络波动，正在自动重试…')
-  await server.start()
+  await comeBack()
   await until(() => imports()[0]?.stepLabel === 'AI 正在提取菜谱…')
   await finished()
   expect(imports()).toMatchObject([{ status: 'completed' }])
