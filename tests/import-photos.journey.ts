@@ -39,6 +39,8 @@ test('photos and a text become recipes, and what was entered is never lost on th
   await page.evaluate(blog => navigator.clipboard.writeText(blog), 'Pie.\n'.repeat(500))
   await page.getByTestId('import-link-input').press('Control+V')
   await page.getByText('2500/2000').waitFor()
+  await page.getByText(/Leave out what is not the recipe/).waitFor()
+  await screenshot('import-too-long')
   expect(await text.inputValue()).toBe('Pie.\n'.repeat(500))
   expect(await start.isDisabled()).toBe(true)
   await text.fill('My grandmother’s notes')

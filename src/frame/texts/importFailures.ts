@@ -18,9 +18,9 @@ export const importFailureTexts = {
     hant: '沒有可以辨識的內容',
   },
   'importFailures.textTooLong': {
-    zh: '文字超过 2000 字，请分几次导入',
-    en: 'The text has more than 2000 characters. Import it in parts.',
-    hant: '文字超過 2000 字，請分幾次匯入',
+    zh: '文字超过 2000 字。请删去与菜谱无关的内容，或分几次导入',
+    en: 'The text has more than 2000 characters. Leave out what is not the recipe, or import it in parts.',
+    hant: '文字超過 2000 字。請刪去與食譜無關的內容，或分幾次匯入',
   },
   'importFailures.tooManyPhotos': {
     zh: '一次最多识别 9 张图片',

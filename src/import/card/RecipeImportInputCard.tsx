@@ -130,11 +130,22 @@ function LinkPlaceholder() {
   )
 }
 
-/** A pasted text stays whole however long it is; this says why it can't be imported. */
+/** A pasted text stays whole however long it is; this says why it can't be imported, and what to do. */
 function TextCount({ length }: { length: number }) {
+  const { t } = useLanguage()
   const { danger, textMuted } = useThemeColors()
-  const color = length > LONGEST_IMPORT_TEXT ? danger : textMuted
-  return <ThemedText style={[styles.count, { color }]}>{`${length}/${LONGEST_IMPORT_TEXT}`}</ThemedText>
+  const isTooLong = length > LONGEST_IMPORT_TEXT
+  const color = isTooLong ? danger : textMuted
+  return (
+    <>
+      <ThemedText style={[styles.count, { color }]}>{`${length}/${LONGEST_IMPORT_TEXT}`}</ThemedText>
+      {isTooLong && (
+        <ThemedText aria-live="polite" style={[styles.hint, { color }]}>
+          {t('importFailures.textTooLong')}
+        </ThemedText>
+      )}
+    </>
+  )
 }
 
 const styles = StyleSheet.create({
