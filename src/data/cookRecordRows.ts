@@ -114,7 +114,11 @@ export async function updateCookRecord(id: number, changes: Partial<CookRecord>)
   const date = changes.date ?? row.date
   const mealType = changes.mealType ?? row.meal_type
   const recipeName = changes.recipeName ?? row.recipe_name
-  const base = buildCookRecordUniqueKey(date, mealType, row.recipe_id, recipeName)
+  // The plan of the day finds the dish by its key, which may hold the name that it was planned by.
+  const isSameDish = date === row.date && mealType === row.meal_type && recipeName === row.recipe_name
+  const base = isSameDish
+    ? row.unique_key.replace(/\|dup:\d+$/, '')
+    : buildCookRecordUniqueKey(date, mealType, row.recipe_id, recipeName)
   const { imageStyles, imageSources } = changes
   await updateRow(database, 'cook_records', id, {
     unique_key: await findFreeKey(database, base, id),

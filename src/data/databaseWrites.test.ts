@@ -205,6 +205,19 @@ test('the dishes of a plan are recorded once', async () => {
   expect(await database.all('SELECT unique_key FROM cook_record_sync_tombstones')).toEqual([])
 })
 
+test('a dish that was renamed after it was planned is recorded by its name of today, and once', async () => {
+  const id = await writes.addRecipe(testRecipe('红烧肉'))
+  const recipes = [{ id, name: '红烧肉', category: '' }]
+  await writes.addPlan(plan('2025-02-02', '2025-02-02', { dinner: { id: 'dinner', recipes } }))
+  await writes.updateRecipe(id, { name: '外婆红烧肉' })
+  const record = () => writes.recordPlan('2025-02-02', shown)
+  await record()
+  const cooked = shown.cookRecords.find(({ date }) => date === '2025-02-02')
+  expect(cooked?.recipeName).toBe('外婆红烧肉')
+  await writes.updateCookRecord(cooked?.id ?? 0, { recipeName: '外婆红烧肉', mood: '😋' })
+  expect(await record()).toBe(0)
+})
+
 test('photos keep their styles and sources when they move into the app', async () => {
   const [photo, original] = [picked('photo.png'), picked('original.png')]
   const id = await writes.addCookRecord({

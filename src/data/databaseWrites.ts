@@ -155,20 +155,22 @@ export function createDatabaseWrites({ refreshers, trackDataMutation, commitPant
       const plan = await plans.getPlanById(planId)
       if (!plan) return 0
       const knownKeys = new Set(known.cookRecords.map(record => record.uniqueKey))
-      const covers = new Map(known.recipes.map(recipe => [recipe.id, recipe.image?.trim()]))
+      const library = new Map(known.recipes.map(recipe => [recipe.id, recipe]))
       let count = 0
       for (const [mealType, meal] of Object.entries(plan.mealPlans)) {
-        for (const { id: recipeId, name: recipeName } of meal.recipes) {
-          const uniqueKey = buildCookRecordUniqueKey(plan.date, mealType, recipeId, recipeName)
+        for (const { id: recipeId, name: plannedName } of meal.recipes) {
+          const uniqueKey = buildCookRecordUniqueKey(plan.date, mealType, recipeId, plannedName)
           if (knownKeys.has(uniqueKey)) continue
-          const cover = covers.get(recipeId)
+          const recipe = library.get(recipeId)
+          const cover = recipe?.image?.trim()
           const image = cover && (await cutOutDish(await persistImageUri(cover)))
           const record = {
             uniqueKey,
             date: plan.date,
             mealType,
             recipeId,
-            recipeName,
+            // The dish may have got another name since it was planned.
+            recipeName: recipe?.name || plannedName,
             image,
             sourcePlanId: plan.id,
           }
