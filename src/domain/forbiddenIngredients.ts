@@ -1,5 +1,6 @@
 import { findFood, findKind, isSameFood, storedName } from './foods'
 import type { RecipeIngredient } from './records'
+import { inSimplifiedCharacters } from './simplifiedCharacters'
 
 // A hint, no protection: the texts are read by a few words, so never tell anyone that allergens are kept out.
 
@@ -94,12 +95,6 @@ const KINDS: [hint: RegExp, names: RegExp][] = [
   [/^([乳奶][制製]?品|乳糖|dairy|lactose)$/i, /(?<![椰豆麦])奶(?!油南瓜)|酪|芝士|起司|黄油|酥油/],
 ]
 
-const TRADITIONAL = '魚蝦貝蟶鮮參蠣鮑豬雞鴨鵝腸臘鹹餡絲貢蔥乾漿黃堅開醬'
-const SIMPLIFIED = '鱼虾贝蛏鲜参蛎鲍猪鸡鸭鹅肠腊咸馅丝贡葱干浆黄坚开酱'
-/** As far as kinds are known by these letters. */
-const inSimplified = (name: string): string =>
-  name.replace(/\p{Script=Han}/gu, letter => SIMPLIFIED[TRADITIONAL.indexOf(letter)] ?? letter)
-
 export interface RecipeUnderTest {
   name: string
   ingredients?: Pick<RecipeIngredient, 'name'>[]
@@ -126,7 +121,7 @@ function namesOf(name: string): string[] {
 function holdsFood(name: string, hint: string): boolean {
   const names = namesOf(name)
   const kind = KINDS.find(([word]) => word.test(hint))
-  if (kind) return names.some(each => kind[1].test(inSimplified(each)))
+  if (kind) return names.some(each => kind[1].test(inSimplifiedCharacters(each)))
   return isSameFood(name, hint) || names.some(each => each.includes(hint) || each.includes(storedName(hint)))
 }
 

@@ -59,10 +59,11 @@ const recipes = [
   { id: 4, name: '双拼', ingredients: [{ name: '小番茄', amount: '' }, '鸡蛋'] },
   { id: 5, name: 'Risotto', ingredients: ['Rice', 'Fried onions'] },
   { id: 6, name: 'Egg Fried Rice', ingredients: ['Cooked rice'] },
+  { id: 7, name: '麵線', category: '湯類', ingredients: ['高麗菜'] },
 ]
 
 test.each([
-  [' ，, ', [1, 2, 3, 4, 5, 6]],
+  [' ，, ', [1, 2, 3, 4, 5, 6, 7]],
   ['鸡 蛋', [3, 4]],
   ['鸡蛋', [1, 3, 4, 6]],
   ['快手', [1]],
@@ -80,6 +81,12 @@ test.each([
   ['西红柿炒蛋', [1]],
   ['雞蛋', [1, 3, 4, 6]],
   ['西红柿 egg', [4, 3]],
+  // Either way of writing Chinese finds the other.
+  ['雙拼', [4]],
+  ['西紅柿炒蛋', [1]],
+  ['面线', [7]],
+  ['汤类', [7]],
+  ['卷心菜', [7]],
   // Two texts side by side are no match.
   ['家常菜快手菜', []],
 ])('「%s」 finds %j', (input, ids) => {

@@ -2,6 +2,7 @@ import { findFood, withStoredNames } from './foods'
 import { parseIngredientTextLine } from './ingredientLines'
 import { createNameComparer } from './nameOrder'
 import type { CookRecord, RecipeIngredient } from './records'
+import { inSimplifiedCharacters } from './simplifiedCharacters'
 
 export const RECIPE_SORT_KEYS = [
   'addedDesc',
@@ -78,7 +79,7 @@ export function sortRecipes<Recipe extends SortableRecipe>(
 
 /** What was typed into a search box. Several terms look for recipes by their ingredients. */
 export interface RecipeSearchQuery {
-  /** As it was typed, for names of several words. */
+  /** As it was typed but for its characters, for names of several words. */
   phrase: string
   text: string
   isMultiIngredient: boolean
@@ -88,6 +89,8 @@ export interface RecipeSearchQuery {
 function normalizeSearchText(text: string): string {
   return text.toLowerCase().replace(/\s+/g, '')
 }
+
+const asPhrase = (text: string) => inSimplifiedCharacters(text.toLowerCase())
 
 /** What was pasted beyond that, such as a whole recipe, would be thousands of terms to look for. */
 const LONGEST_SEARCH = 200
@@ -99,7 +102,7 @@ export function createRecipeSearchQuery(typed: string): RecipeSearchQuery {
     .map(normalizeSearchText)
     .filter(Boolean)
   return {
-    phrase: input.toLowerCase(),
+    phrase: asPhrase(input),
     text: terms.join(''),
     isMultiIngredient: terms.length > 1,
     ingredientTerms: [...new Set(terms)],
@@ -122,9 +125,11 @@ const withCommonNames = (text: string) => withStoredNames(text).replaceAll('炒�
 
 /** A term as it was typed, and as a recipe may call the food: 番茄 for 西红柿, shrimp for prawns and 蝦仁 for 虾仁. */
 function namesOfTerm(term: string): string[] {
-  const { name = term, names = [], hant = [], en = [] } = findFood(term) ?? {}
+  const simplified = inSimplifiedCharacters(term)
+  const { name = simplified, names = [], hant = [], en = [] } = findFood(term) ?? findFood(simplified) ?? {}
   const others = [...names, ...hant, ...en.map(withoutPlural)].filter(each => each.length > 1)
-  return [...new Set([term, withCommonNames(name), ...others.map(normalizeSearchText)])]
+  const all = [simplified, withCommonNames(name), ...others.map(normalizeSearchText)]
+  return [...new Set(all.map(inSimplifiedCharacters))]
 }
 
 /** Also finds one potato among the Potatoes. */
@@ -139,7 +144,7 @@ function rememberByRecipe(textOf: (recipe: SearchableRecipe) => string) {
   return (recipe: SearchableRecipe) => {
     const known = texts.get(recipe)
     if (known !== undefined) return known
-    const written = normalizeSearchText(textOf(recipe))
+    const written = inSimplifiedCharacters(normalizeSearchText(textOf(recipe)))
     const common = withCommonNames(written)
     const text = common === written ? written : written + BETWEEN_TEXTS + common
     texts.set(recipe, text)
@@ -188,7 +193,7 @@ export function searchRecipes<Recipe extends SearchableRecipe>(
   if (!text) return [...recipes]
   const sought = new Map<string, boolean>()
   function isSought(name: string): boolean {
-    const known = sought.get(name) ?? labelOf(name).toLowerCase().includes(phrase)
+    const known = sought.get(name) ?? asPhrase(labelOf(name)).includes(phrase)
     sought.set(name, known)
     return known
   }
@@ -202,7 +207,7 @@ export function searchRecipes<Recipe extends SearchableRecipe>(
   }
   const wanted = ingredientTerms.map(namesOfTerm)
   const rankOf = (recipe: Recipe) => {
-    if (recipe.name.toLowerCase().includes(phrase) || isFiledUnder(recipe)) return -1
+    if (asPhrase(recipe.name).includes(phrase) || isFiledUnder(recipe)) return -1
     const listed = ingredientNamesIn(recipe)
     return wanted.filter(names => !names.some(name => listed.includes(name))).length
   }

@@ -11,6 +11,7 @@ const recipes = [
 test.each([
   ['everything', ALL_CATEGORIES, '  ', [3, 2, 1]],
   ['a name or a category', ALL_CATEGORIES, ' SOUP ', [3, 2]],
+  ['a name in Traditional characters', ALL_CATEGORIES, '蛋炒飯', [1]],
   ['a category', '汤类', '', [3]],
   ['a name within a category', '汤类', 'rice', []],
 ])('finds %s', (_, category, searchText, ids) => {

@@ -1,5 +1,6 @@
 import { ALL_CATEGORIES } from '../../domain/recipeCategories'
 import type { Recipe } from '../../domain/records'
+import { inSimplifiedCharacters } from '../../domain/simplifiedCharacters'
 
 export type RecipeSelectOption = Pick<Recipe, 'id' | 'name' | 'category' | 'image'>
 
@@ -9,10 +10,11 @@ export function findOfferedRecipes<Option extends RecipeSelectOption>(
   category: string,
   searchText: string,
 ): Option[] {
-  const wanted = searchText.trim().toLowerCase()
+  const comparable = (text: string) => inSimplifiedCharacters(text.toLowerCase())
+  const wanted = comparable(searchText.trim())
   return recipes.filter(recipe => {
     const isInCategory = category === ALL_CATEGORIES || recipe.category.trim() === category
-    return isInCategory && [recipe.name, recipe.category].some(text => text.toLowerCase().includes(wanted))
+    return isInCategory && [recipe.name, recipe.category].some(text => comparable(text).includes(wanted))
   })
 }
 
