@@ -1,3 +1,4 @@
+import { isOwnCopy } from '../../platform/clipboard'
 import { classifyRecipeImportText } from '../importInput'
 import type { ImportDraft } from './importDraft'
 
@@ -14,7 +15,8 @@ export function noteEntered(text: string): void {
 /** Puts what was copied elsewhere into the card, once, and in place of nothing that stands there. */
 export function withCopiedText(draft: ImportDraft, text: string): ImportDraft {
   const found = classifyRecipeImportText(text)
-  if (!found) return draft
+  // A shopping list or a link that was copied here is on its way to somebody else.
+  if (!found || isOwnCopy(text)) return draft
   const isLink = found.kind === 'link'
   const offer = isLink ? found.url : text
   if (known.has(offer) || (isLink ? draft.linkUrl : draft.manualText).trim()) return draft

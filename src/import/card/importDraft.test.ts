@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { writeClipboard } from '../../platform/clipboard'
 import { hasUnsavedDraft, noteEntered, withCopiedText } from './copiedOffer'
 import {
   EMPTY_IMPORT_DRAFT,
@@ -77,6 +78,11 @@ test('the clipboard offers a thing once, replaces nothing, and is no reason to a
   expect(hasUnsavedDraft(typed)).toBe(true)
   noteEntered('宫保鸡丁')
   expect(withCopiedText(EMPTY_IMPORT_DRAFT, '宫保鸡丁')).toBe(EMPTY_IMPORT_DRAFT)
+})
+
+test('what the app has copied itself, such as a shopping list, is no recipe to import', async () => {
+  await writeClipboard('待购买清单\n□ 鸡蛋 3个')
+  expect(withCopiedText(EMPTY_IMPORT_DRAFT, '待购买清单\n□ 鸡蛋 3个')).toBe(EMPTY_IMPORT_DRAFT)
 })
 
 test.each([
