@@ -99,7 +99,7 @@ export const OFFERED_FOODS = `
 
 肉类
 猪肉+猪/瘦猪肉/猪瘦肉/猪肉片/肉丝/肉片 豬肉 Pork
-五花肉+猪五花肉/五花 五花肉 Pork belly
+五花肉+猪五花肉/五花/猪五花 五花肉/豬五花/豬五花肉 Pork belly
 猪里脊+猪里脊肉/里脊肉/里脊 豬里肌/里肌肉 Pork tenderloin/Pork loin
 猪蹄+猪脚 豬腳/豬蹄 Pork trotters
 排骨+猪排骨/肋排/猪肋排/小排/猪小排 排骨/豬小排/小排 Pork ribs/Spare ribs/Baby back ribs
