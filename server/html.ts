@@ -54,6 +54,7 @@ export function sendPage(
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
+<link rel="icon" href="/icon.svg">
 <title>${title}</title>
 <style>${STYLE}</style>
 ${head}
