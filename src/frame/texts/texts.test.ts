@@ -31,8 +31,9 @@ test('a key without a text comes back, so that a unit of the user can be shown a
 })
 
 test('categories and tags are translated until the user gives them other names', () => {
-  const names = ['全部', '家常菜', '奶奶的菜']
-  expect(names.map(name => recipeLabel(translators.en, name))).toEqual(['All', 'Home cooking', '奶奶的菜'])
+  const names = ['全部', '家常菜', '鸡肉', '奶奶的菜']
+  const shown = names.map(name => recipeLabel(translators.en, name))
+  expect(shown).toEqual(['All', 'Home cooking', 'Chicken', '奶奶的菜'])
 })
 
 test('each text asks for the same arguments in all languages', () => {
