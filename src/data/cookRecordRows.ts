@@ -124,6 +124,7 @@ export async function updateCookRecord(id: number, changes: Partial<CookRecord>)
     unique_key: await findFreeKey(database, base, id),
     date,
     meal_type: mealType,
+    recipe_id: changes.recipeId ?? row.recipe_id,
     recipe_name: recipeName,
     ...photoColumns(
       changedImages(normalizeCookRecordImages(row.images, row.image), changes),

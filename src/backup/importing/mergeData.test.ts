@@ -146,6 +146,16 @@ test('what the phone has stays, what it lacks comes, and a second time changes n
   expect(Object.values((await merge(backup)) ?? {})).toEqual([0, 0, 0, 0, 0])
 })
 
+test('a deleted recipe comes back with the records of its cooking', async () => {
+  await insertCookRecord({ ...noted('本机'), recipeId: 99 })
+  await merge({
+    recipes: [{ name: '汤', category: '汤类', ingredients: [] }],
+    cookRecords: [noted('云端', { recipeIndex: 0 })],
+  })
+  const [recipe] = await getAllRecipes()
+  expect(await getAllCookRecords()).toMatchObject([{ note: '本机', recipeId: recipe?.id }])
+})
+
 test("where a picture's file is gone, the backup's takes its place", async () => {
   const here = pathToFileURL(join(phone.folder, 'documents', 'here.jpg')).href
   writeFileSync(join(phone.folder, 'documents', 'here.jpg'), 'x')

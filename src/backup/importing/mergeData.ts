@@ -150,12 +150,19 @@ async function mergeCookRecords(
   for (const record of operations.existingCookRecords) {
     if (!localRecords.has(keyOf(record))) localRecords.set(keyOf(record), record)
   }
+  const localRecipes = new Set(operations.existingRecipes.map(({ id }) => id))
   let count = 0
   for (const record of records) {
     const key = keyOf(record)
     const local = localRecords.get(key)
-    const photos = local && recordPhotosForGone(local, record, operations.gonePictures)
-    if (local && photos) await operations.updateCookRecord?.(local.id, photos)
+    if (local) {
+      const photos = recordPhotosForGone(local, record, operations.gonePictures)
+      // Its recipe was deleted, and the backup has brought it back under another id.
+      const { recipeId } = remapExportedCookRecord(record, insertedIds)
+      const isOrphaned = local.recipeId !== undefined && !localRecipes.has(local.recipeId)
+      const changes = { ...photos, ...(isOrphaned && recipeId !== undefined && { recipeId }) }
+      if (Object.keys(changes).length > 0) await operations.updateCookRecord?.(local.id, changes)
+    }
     if (!localRecords.has(key)) {
       await operations.insertCookRecord(remapExportedCookRecord(record, insertedIds))
       count++
