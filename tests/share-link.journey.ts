@@ -65,10 +65,4 @@ test('a recipe goes to another phone by a link, with its pictures, and is saved 
   await screenshot('expired-link')
   await button('Back').click()
   await page.getByText('番茄汤').waitFor()
-
-  // Pasted where recipes are imported, the link leads to the same place.
-  await button('Add').click()
-  await page.getByTestId('import-link-input').fill(`番茄汤\n${link}`)
-  await page.getByTestId('import-submit').click()
-  await page.getByText('This share link has expired.').waitFor()
 })

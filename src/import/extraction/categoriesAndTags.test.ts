@@ -73,8 +73,9 @@ test.each([
 })
 
 test.each([
-  ['1小时20分钟', true],
+  ['20分钟', true],
   ['25分钟', false],
+  ['1小时20分钟', false],
   ['半小时', false],
 ])('%s as quick: %s', (duration, isQuick) => {
   expect(isQuickDuration(duration)).toBe(isQuick)

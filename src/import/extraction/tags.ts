@@ -186,6 +186,6 @@ export const isLikelySeasoning = (name: string): boolean =>
   /^[\u4E00-\u9FA5]{1,4}[酱油醋汁粉]$/.test(storedName(name))
 
 export function isQuickDuration(duration = ''): boolean {
-  const minutes = Number(/(\d+)\s*分钟/.exec(duration)?.[1] ?? 0)
+  const minutes = /小时/.test(duration) ? 0 : Number(/(\d+)\s*分钟/.exec(duration)?.[1] ?? 0)
   return minutes > 0 && minutes <= 20
 }
