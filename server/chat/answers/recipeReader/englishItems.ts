@@ -16,7 +16,7 @@ export function splitEnglish(text: string): string[] {
   const isList =
     parts.length > 2 && parts.filter(part => !findFood(part)).length <= (parts.length > 3 ? 1 : 0)
   if (isList || parts.filter(isItem).length > 1) return parts
-  return /^\d.{60}/.test(text) ? text.split(/(?<=[a-z)]) +(?=[\d¼-¾⅐-⅞])/) : [text]
+  return /^\d.{60}/.test(text) ? text.split(/(?<=[a-z)])(?<!\d x) +(?=[\d¼-¾⅐-⅞])/) : [text]
 }
 
 /** Not "cut into cubes" or "1-inch slices" behind a name. */
