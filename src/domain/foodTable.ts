@@ -474,7 +474,7 @@ export const OTHER_FOODS = `
 芥末+黄芥末酱 芥末 Mustard/Dijon mustard
 青芥末酱+青芥末/山葵 哇沙米/山葵 Wasabi
 番茄膏 番茄糊 Tomato paste
-番茄罐头 番茄罐頭 Canned tomatoes/Crushed tomatoes/Tomato sauce/Passata/Diced tomatoes/Chopped tomatoes/Canned diced tomatoes/Canned whole tomatoes/Tinned tomatoes
+番茄罐头 番茄罐頭 Canned tomatoes/Crushed tomatoes/Tomato sauce/Passata/Diced tomatoes/Chopped tomatoes/Canned diced tomatoes/Canned whole tomatoes/Tinned tomatoes [蔬菜]
 味噌 味噌 Miso/Miso paste
 韩式辣酱 韓式辣醬 Gochujang
 沙茶酱 沙茶醬 Shacha sauce
