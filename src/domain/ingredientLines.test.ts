@@ -46,6 +46,10 @@ test.each([
   ['十三香', '十三香', ''],
   ['可乐 330ml', '可乐', '330ml'],
   ['牛奶3.5度', '牛奶3.5度', ''],
+  ['3个鸡蛋', '鸡蛋', '3个'],
+  ['一把 葱', '葱', '一把'],
+  ['500g牛肉', '牛肉', '500g'],
+  ['三只松鼠', '三只松鼠', ''],
 ])('typed, 「%s」 is 「%s」 and 「%s」', (line, name, amount) => {
   expect(readTypedIngredient(line)).toEqual({ name, amount })
 })
