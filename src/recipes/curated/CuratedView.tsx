@@ -84,6 +84,7 @@ export function CuratedView({ sort, searchText, visibility, onSwipe }: CuratedVi
       <View style={styles.pack}>
         {pack?.groups && (
           <ChoiceChips
+            key={pack.id}
             choices={[
               { value: ALL_GROUPS, label: t('recipes.categoryAll') },
               ...pack.groups.map(({ id, title }) => ({ value: id, label: bookletText(t, title) })),
