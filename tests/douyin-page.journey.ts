@@ -107,7 +107,7 @@ async function lookAround() {
   const response = await fetch('/aweme/detail')
   seen.response = [response.status, response.bodyUsed, await response.text(), response.bodyUsed]
   seen.fetchError = await fetch(nowhere).catch(String)
-  fetch(nowhere)
+  void fetch(nowhere)
 
   const request = new XMLHttpRequest()
   request.open('GET', '/share/list')

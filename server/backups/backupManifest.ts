@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import { ApiError } from '../http'
 import type { Blob } from './blobs'
 
@@ -28,29 +27,6 @@ export function readManifest(value: unknown): BackupManifest {
 export function listBlobs({ sections, media }: BackupManifest): Blob[] {
   return [...new Map([...media, ...Object.values(sections)].map(blob => [blob.sha256, blob])).values()]
 }
-
-/**
- * The digest by which two backups of the same data are known as equal, whenever they were made. The app works out
- * the same one from its own data, so the text under it must not change.
- */
-export function manifestFingerprint({
-  format_version,
-  item_counts,
-  media,
-  sections,
-}: BackupManifest): string {
-  const digests = Object.entries(sections).map(([name, { sha256 }]) => [name, sha256])
-  const text = JSON.stringify({
-    format_version,
-    item_counts: sortKeys(Object.entries(item_counts)),
-    media: media.map(({ sha256 }) => sha256).sort(),
-    sections: sortKeys(digests),
-  })
-  return createHash('sha256').update(text).digest('hex')
-}
-
-const sortKeys = (entries: unknown[][]) =>
-  Object.fromEntries(entries.sort(([a], [b]) => (String(a) < String(b) ? -1 : 1)))
 
 const isObject = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

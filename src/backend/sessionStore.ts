@@ -7,7 +7,6 @@ export interface AccountUser {
   id: string
   email?: string | null
   cloud_backup_onboarding?: { state?: string | null; remind_after?: string | null } | null
-  [field: string]: unknown
 }
 
 export interface AuthSession {

@@ -34,7 +34,7 @@ export interface DataMove {
   sends?: boolean
 }
 
-// Who is asked says yes.
+// Whoever is asked says yes.
 takeOverAlerts(({ buttons }) => buttons.length > 1 && buttons.at(-1)?.onPress?.())
 
 const consent = issueLocalDataReplacementConsent('local_backup_import')

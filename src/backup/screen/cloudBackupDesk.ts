@@ -150,7 +150,7 @@ export function createCloudBackupDesk({ userId, refreshAll, refreshUser }: Surro
       subscribeCloudBackupCompleted(
         ofUser(backup => {
           const isLatest = newestListWins()
-          listCloudBackups()
+          void listCloudBackups()
             .catch(() => [backup])
             .then(backups => isLatest() && change({ backups }))
         }),

@@ -8,9 +8,6 @@ import { useTheme } from '../theme/ThemeProvider'
 import { useThemeStyles } from '../theme/themeStyles'
 import { DATE_TIME_WHEEL_HEIGHT, WHEEL_COLUMN_HEIGHT, WHEEL_ROW_HEIGHT } from './wheelRows'
 
-export { DateTimeWheelColumn } from './DateTimeWheelColumn'
-export { DATE_TIME_WHEEL_HEIGHT, HOUR_OPTIONS, MINUTE_OPTIONS } from './wheelRows'
-
 const FADE_HEIGHT = 34
 const COLUMNS_TOP = (DATE_TIME_WHEEL_HEIGHT - WHEEL_COLUMN_HEIGHT) / 2
 
