@@ -30,7 +30,7 @@ export const recipesTexts = {
   },
   'recipes.openBooklets': {
     zh: '去精选小册挑几道',
-    en: 'Open the booklets',
+    en: 'Booklets (in Chinese)',
     hant: '去精選小冊挑幾道',
   },
   'recipes.notFound': { zh: '未找到相关食谱', en: 'No matching recipes found', hant: '找不到相關食譜' },

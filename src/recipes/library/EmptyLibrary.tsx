@@ -33,7 +33,7 @@ export function EmptyLibrary({ isFiltered, onOpenBooklets }: EmptyLibraryProps) 
       title={t(isFiltered ? 'recipes.notFound' : 'recipes.noRecipes')}
       hint={t(isFiltered ? 'recipes.notFoundDesc' : 'recipes.noRecipesDesc')}
     >
-      {!isFiltered && onOpenBooklets && (
+      {onOpenBooklets && (
         <MainButton
           icon="menu-book"
           label={t('recipes.openBooklets')}
