@@ -27,6 +27,10 @@ export const HEADING_WORDS: Record<Part, string[]> = {
 }
 const PARTS = Object.keys(HEADING_WORDS) as Part[]
 
+/** 「菜名：红烧肉」 */
+export const NAME_LABEL =
+  /^[【［[]?(?:菜名|[标標][题題]|名[称稱]|title|recipe|subject|主[题題])\s{0,3}[:：】\]]\s{0,3}(?=\S)/i
+
 const BEFORE = "(?<before>\\p{Script=Han}{0,14}?(?:[（(][^（）()]{1,14}[）)])?|(?:[\\p{L}'’-]{1,15} ){0,3}?)"
 /** 「（3人份）」, 「4人份」 */
 const NOTES =
