@@ -1,6 +1,9 @@
-import { cacheDirectory, deleteFile, makeDirectory, openFile, writeFile } from './files.web'
+import type { ChosenFile } from './chosenFiles'
+import { cacheDirectory, openFile, writeFile } from './files.web'
 
-export async function chooseFile(onChoice?: () => void): Promise<string | null> {
+export type { ChosenFile }
+
+export async function chooseFile(onChoice?: () => void): Promise<ChosenFile | null> {
   const input = document.createElement('input')
   input.type = 'file'
   const file = await new Promise<File | undefined>(resolve => {
@@ -10,12 +13,9 @@ export async function chooseFile(onChoice?: () => void): Promise<string | null> 
   })
   if (!file) return null
   onChoice?.()
-  const folder = `${cacheDirectory()}chosen/`
-  await deleteFile(folder).catch(() => {})
-  await makeDirectory(folder)
-  const uri = folder + encodeURIComponent(file.name)
+  const uri = `${cacheDirectory()}chosenFile`
   await writeFile(uri, file)
-  return uri
+  return { uri, name: file.name }
 }
 
 /** The browser puts it where it keeps downloads, or asks by itself. */
