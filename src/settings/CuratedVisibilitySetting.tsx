@@ -23,9 +23,12 @@ export function CuratedVisibilitySetting() {
   const { t } = useLanguage()
   const colors = useThemeColors()
   const sheet = useSettingsSheet()
-  const { packs = [] } = useCuratedCatalog()
+  const { packs: known } = useCuratedCatalog()
+  const packs = known ?? []
   const { showEntry, hideAddedRecipes, hiddenPackIds } = useStoredChoice(curatedVisibility)
   const visibleCount = packs.filter(({ id }) => !hiddenPackIds.includes(id)).length
+  // Until the booklets are known, a blank keeps the line's place.
+  const shownPacks = known ? t('settings.curatedVisibilityVisibleCount', visibleCount, packs.length) : ' '
 
   function saveCuratedVisibility(change: Partial<CuratedRecipeVisibilityPreferences>) {
     writeCuratedRecipeVisibilityPreferences({ ...curatedVisibility.current(), ...change }).catch(error =>
@@ -50,11 +53,7 @@ export function CuratedVisibilitySetting() {
       <SettingItem
         icon="menu-book"
         title={t('settings.curatedVisibility')}
-        subtitle={
-          showEntry
-            ? t('settings.curatedVisibilityVisibleCount', visibleCount, packs.length)
-            : t('settings.curatedVisibilityHidden')
-        }
+        subtitle={showEntry ? shownPacks : t('settings.curatedVisibilityHidden')}
         onPress={sheet.open}
       />
       <SettingsSheet sheet={sheet} title={t('settings.curatedVisibilityTitle')}>
@@ -75,7 +74,7 @@ export function CuratedVisibilitySetting() {
             {t('settings.curatedVisibilityCategories')}
           </ThemedText>
           <ThemedText style={[styles.lineText, { color: colors.textMuted }]}>
-            {`${visibleCount}/${packs.length}`}
+            {known && `${visibleCount}/${packs.length}`}
           </ThemedText>
         </View>
         <SheetRows>
