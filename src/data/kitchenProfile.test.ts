@@ -15,6 +15,7 @@ test.each([
   ['Anna\u3000\n B.', 'Anna B'],
   ['hello you', 'hello '],
   ['小明🍲的大厨房', '小明🍲的大厨'],
+  ['👨‍👩‍👧‍👦👍🏽🇨🇳é❤️🍲🍜', '👨‍👩‍👧‍👦👍🏽🇨🇳é❤️🍲'],
   [' \t', ''],
 ])('the kitchen name %j is kept as %j', (typed, kept) => {
   expect(normalizeKitchenName(typed)).toBe(kept)

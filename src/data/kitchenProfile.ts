@@ -40,9 +40,16 @@ export const readKitchenProfile = profileChoice.read
 export const writeKitchenProfile = (profile: KitchenProfile): Promise<KitchenProfile> =>
   profileChoice.write(forReading(profile))
 
-export function normalizeKitchenName(text: string): string {
-  return [...text.trim().replace(/\s+/g, ' ')].slice(0, KITCHEN_NAME_MAX_LENGTH).join('')
-}
+/** As people count them: 👨‍👩‍👧 and 🇨🇳 are one letter each, whatever they are made of. */
+const LETTER = /\p{RI}{2}|.(?:\p{M}|\p{EMod}|[\u{E0020}-\u{E007F}]|\u200D.)*/gu
+const lettersOf = (text: string): string[] => text.match(LETTER) ?? []
+
+export const normalizeKitchenName = (text: string): string =>
+  lettersOf(text.trim().replace(/\s+/g, ' ')).slice(0, KITCHEN_NAME_MAX_LENGTH).join('')
+
+/** For a text field, which counts 👨‍👩‍👧‍👦 as eleven: how long its text may grow from here. */
+export const longestKitchenName = (typed: string): number =>
+  typed.length + (lettersOf(typed).length < KITCHEN_NAME_MAX_LENGTH ? '👨‍👩‍👧‍👦'.length : 0)
 
 function normalize(value: unknown): KitchenProfile {
   if (!isRecord(value)) return DEFAULT_KITCHEN_PROFILE

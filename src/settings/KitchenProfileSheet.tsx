@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import {
-  KITCHEN_NAME_MAX_LENGTH,
   type KitchenProfile,
   latestKitchenProfile,
+  longestKitchenName,
   normalizeKitchenName,
   writeKitchenProfile,
 } from '../data/kitchenProfile'
@@ -34,11 +34,13 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
   // The last letters are saved, too, when "Save" is touched before the sheet has been drawn with them.
   const typed = useRef<string>(undefined)
   const [isChanged, setIsChanged] = useState(false)
+  const [maxLength, setMaxLength] = useState<number>()
   const { run } = useOneAtATime()
   const close = useCloseAfterKeyboard(sheet.close)
 
   function type(text: string | undefined) {
     typed.current = text
+    setMaxLength(text === undefined ? undefined : longestKitchenName(text))
     setIsChanged(text !== undefined && normalizeKitchenName(text) !== profile.name)
   }
 
@@ -78,7 +80,7 @@ export function KitchenProfileSheet({ sheet, profile, avatar }: KitchenProfileSh
         onSubmitEditing={() => run(save)}
         submitBehavior="submit"
         returnKeyType="done"
-        maxLength={KITCHEN_NAME_MAX_LENGTH}
+        maxLength={maxLength ?? longestKitchenName(profile.name)}
         placeholder={t('settings.kitchenNamePlaceholder')}
         placeholderTextColor={colors.textMuted}
         accessibilityLabel={t('settings.kitchenName')}
