@@ -24,8 +24,8 @@ export function createLocalNotificationRedirect(
     if (address === '/(modals)/AddRecipe') {
       // A form that is open already may hold work.
       navigation.navigate(address)
-    } else if (address === '/(tabs)/plan') {
-      // Pushed, it would lie over an open screen as a second set of tabs.
+    } else if (address.startsWith('/(tabs)/')) {
+      // Pushed, a tab would lie over an open screen with a second set of tabs.
       navigation.dismissTo(address)
     } else if (address.startsWith('/(modals)/PlanDetail?')) {
       navigation.dismissTo('/(tabs)/plan')
