@@ -43,7 +43,7 @@ const FEATURES = {
     planning: 'its switches hold for reminders of meals',
     signIn: 'its row signs in and out',
   },
-  signIn: { backup: 'who signs in for the sake of backups gets them set up' },
+  signIn: { backup: 'signing in for the sake of backups also sets them up' },
   invites: {
     backup: 'guests see pictures that the cook’s backup holds already',
     sharing: 'guests read a recipe as everybody does with whom it is shared',

@@ -85,7 +85,7 @@ export async function fetchChatCompletions(
 class NoTasksError extends Error {}
 
 async function completeDirectly(url: string, request: BackEndRequest): Promise<ChatAnswer> {
-  // The model thinks as long as it needs, and who waits can cancel.
+  // The model thinks as long as it needs, and whoever waits can cancel.
   const response = await requestBackEnd(url, { ...request, timeLimitMs: null })
   if (response.ok) return response.json()
   throw refusal(await readRefusal(response))

@@ -88,7 +88,7 @@ function useBookHtml(snapshot: RecipeBookSnapshot, width: number, height: number
   const { colorScheme, themeStyle } = useTheme()
   const [html, setHtml] = useState<string>()
   const fail = useEffectEvent(onFailed)
-  // They alone are no reason to make the book anew: the reader would lose his place.
+  // They alone are no reason to make the book anew: the reader would lose their place.
   const currentColors = useEffectEvent(() => getBookColors(colorScheme, themeStyle))
 
   useEffect(() => {

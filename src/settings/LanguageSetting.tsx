@@ -8,7 +8,7 @@ import { trackSettingsEvent } from './settingsEvents'
 export function LanguageSetting() {
   const { t, language, setLanguage } = useLanguage()
   const [isChoosing, setIsChoosing] = useState(false)
-  // Who can't read the language on the screen still finds their own.
+  // Whoever can't read the language on the screen still finds their own.
   const choices: [AppLanguage, string][] = [
     ['system', t('settings.languageSystem')],
     ['zh', '中文'],

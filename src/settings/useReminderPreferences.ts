@@ -32,7 +32,7 @@ export function useReminderPreferences() {
     }, [mealSettings]),
   )
 
-  /** Answers whether they were stored, which what belongs to them is before. */
+  /** Answers whether they were stored, which they are only once `saveFirst` has succeeded. */
   async function persistReminderPreferences(
     changed: MealReminderPreferences,
     saveFirst?: () => Promise<unknown>,

@@ -39,7 +39,7 @@ export function createFeedbackDesk() {
 
   let sending = new AbortController()
 
-  /** The message stands without them, so only who wrote it can say whether to try again. */
+  /** The message stands without them, so only its writer can say whether to try again. */
   async function sendImages(t: Translate, id: SupportFeedbackItem['id'], images: SupportFeedbackImage[]) {
     try {
       const complete = await uploadSupportFeedbackImages(id, images)

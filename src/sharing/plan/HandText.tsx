@@ -7,8 +7,8 @@ import { CardText } from '../cards/CardText'
 export const BRUSH_FONT = { MaShanZheng_400Regular: require('../../../assets/fonts/MaShanZheng-Regular.ttf') }
 
 /**
- * Written by hand: with the brush, or with the pen of the handdrawn style. The brush knows no 雞, 湯 or 飯, and who reads
- * its F takes it for a J.
+ * Written by hand: with the brush, or with the pen of the handdrawn style. The brush knows no 雞, 湯 or 飯, and its F
+ * reads like a J.
  */
 export function HandText({ children, style, ...rest }: TextProps & { children: string }) {
   const { resolvedLanguage } = useLanguage()

@@ -4,7 +4,7 @@ import { RELEASE_219 } from '../../settings/releaseNotes'
 
 export const RELEASE_UPDATE_SEEN_KEY = `release_update_seen_${RELEASE_219.version}`
 
-/** Whether this version is the one whose news are told, and the user hasn't closed them yet. */
+/** Whether this version is the one whose news is told, and the user hasn't closed it yet. */
 export async function shouldShowReleaseUpdate(): Promise<boolean> {
   const { appVersion } = deviceInfo()
   return appVersion === RELEASE_219.version && (await storage.getItem(RELEASE_UPDATE_SEEN_KEY)) !== '1'
