@@ -16,13 +16,13 @@ export const XIAOHONGSHU_VIDEO_KEY_BASE = 'https://sns-video-bd.xhscdn.com/'
 export const XIAOHONGSHU_SUBTITLE_LABEL = 'sns-subtitle'
 
 export const DOUYIN_SITE_DOMAIN = 'douyin.com'
-export const DOUYIN_SHARE_DOMAIN = 'iesdouyin.com'
+const DOUYIN_SHARE_DOMAIN = 'iesdouyin.com'
 export const DOUYIN_DOMAINS = [DOUYIN_SITE_DOMAIN, DOUYIN_SHARE_DOMAIN]
 export const DOUYIN_MOBILE_HOST = 'm.douyin.com'
 export const DOUYIN_API_DOMAIN = 'amemv.com'
 export const DOUYIN_VIDEO_DOMAIN = 'douyinvod.com'
 export const DOUYIN_IMAGE_LABEL = 'douyinpic'
-export const DOUYIN_IMAGE_DOMAIN = 'douyinpic.com'
+const DOUYIN_IMAGE_DOMAIN = 'douyinpic.com'
 /** The hosts of the pictures that a video's page names. */
 export const DOUYIN_IMAGE_HOST_PATTERNS = [
   /^p\d+-sign\.douyinpic\.com$/,

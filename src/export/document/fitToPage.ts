@@ -51,7 +51,7 @@ function countPages(recipe: PrintedRecipe, size: number, isFull: boolean): numbe
 }
 
 /** Rather too high than too low: a page that overflows by a line is worse than one with a line to spare. */
-export function guessHeight(recipe: PrintedRecipe, size: number, isFull: boolean): number {
+function guessHeight(recipe: PrintedRecipe, size: number, isFull: boolean): number {
   const { ingredients, steps, hasPicture, pagination } = recipe
   const measures = { ...MEASURES[pagination], ...(isFull && FULL_MEASURES[pagination]) }
   const isGrid = pagination === 'image-grid'
