@@ -47,3 +47,25 @@ test.each([
   expect(body).toContain(content)
   expect(body).not.toContain('secret')
 })
+
+test('a text comes compressed, and as it is now', async () => {
+  const file = join(folder, 'web/app.js')
+  const ask = async (headers = {}) => {
+    const answer = await fetch(`${server.address}/app.js`, { headers })
+    const { status, headers: answered } = answer
+    return {
+      status,
+      form: answered.get('content-encoding'),
+      tag: answered.get('etag') ?? '',
+      text: await answer.text(),
+    }
+  }
+  await writeFile(file, 'first')
+  const [first, beside] = await Promise.all([ask(), ask()])
+  expect(first).toMatchObject({ status: 200, form: 'gzip', text: 'first' })
+  expect(beside).toEqual(first)
+  expect(await ask({ 'Accept-Encoding': 'identity' })).toEqual({ ...first, form: null })
+  expect(await ask({ 'If-None-Match': first.tag })).toMatchObject({ status: 304, text: '' })
+  await writeFile(file, 'built anew')
+  expect(await ask({ 'If-None-Match': first.tag })).toMatchObject({ status: 200, text: 'built anew' })
+})

@@ -2,6 +2,8 @@ import { createReadStream } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize, sep } from 'node:path'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 
 const CONTENT_TYPES: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -25,10 +27,14 @@ const CONTENT_TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 
+/** The types that compression makes much smaller. */
+const SHRINKS = /^text|json|svg|wasm|otf|ttf/
+
 const phoneFrame = new URL('./phoneFrame.js', import.meta.url)
 
 /** Serves the browser build; addresses of the app's own screens all get its one page. */
 export function createWebApp(folder: string) {
+  const compress = createCompression()
   return async (request: IncomingMessage, response: ServerResponse, path: string) => {
     if (request.method !== 'GET' && request.method !== 'HEAD')
       return sendText(response, 405, 'Method not allowed')
@@ -39,20 +45,43 @@ export function createWebApp(folder: string) {
     const file = join(folder, name)
     const found = await stat(file).catch(() => null)
     if (!found?.isFile()) return sendText(response, 404, 'Not found')
-    const tag = `"${found.size.toString(36)}-${found.mtimeMs.toString(36)}"`
+    // Weak ("W/"), since the file and its compressed form share it.
+    const tag = `W/"${found.size.toString(36)}-${found.mtimeMs.toString(36)}"`
+    const type = CONTENT_TYPES[extname(name).toLowerCase()] ?? 'application/octet-stream'
     const headers = {
-      'Content-Type': CONTENT_TYPES[extname(name).toLowerCase()] ?? 'application/octet-stream',
+      'Content-Type': type,
       // Names under this folder carry a digest of their content.
       'Cache-Control': path.startsWith('/_expo/static/') ? 'public, max-age=31536000, immutable' : 'no-cache',
       'X-Content-Type-Options': 'nosniff',
       ETag: tag,
+      Vary: 'Accept-Encoding',
     }
     if (request.headers['if-none-match'] === tag) return response.writeHead(304, headers).end()
+    // Every browser takes this form, and most take others only by https.
+    if (SHRINKS.test(type) && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
+      const content = await compress(file, tag)
+      response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip', 'Content-Length': content.length })
+      return response.end(content)
+    }
     response.writeHead(200, { ...headers, 'Content-Length': found.size })
     if (request.method === 'HEAD') return response.end()
     createReadStream(file)
       .on('error', () => response.destroy())
       .pipe(response)
+  }
+}
+
+/** Compresses a file once, however many ask for it at the same time, and again when another one has its place. */
+function createCompression() {
+  const compressed = new Map<string, Promise<Buffer>>()
+  return (file: string, tag: string): Promise<Buffer> => {
+    const key = `${file} ${tag}`
+    const known = compressed.get(key)
+    if (known) return known
+    const content = readFile(file).then(promisify(gzip))
+    compressed.set(key, content)
+    content.catch(() => compressed.delete(key))
+    return content
   }
 }
 
