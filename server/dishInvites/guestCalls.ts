@@ -2,13 +2,13 @@ import { randomBytes } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
 import { translators } from '../../src/frame/texts'
 import { dishInLanguage, inviteInLanguage } from '../../src/invites/inviteInLanguage'
-import { readerLanguage } from '../html'
-import { ApiError, type Call, formText, type Handler, type Routes, readForm } from '../http'
+import { type PageLanguage, readerLanguage } from '../html'
+import { ApiError, type Call, formText, type Handler, type Routes, readForm, sendJson } from '../http'
 import type { SendPush } from '../pushes'
 import type { Store } from '../store'
 import { writeAllAnsweredPush } from './allAnsweredPush'
 import type { GuestAnswers } from './guestAnswers'
-import { LIMITS, sendGuestPage, sendNoInvite } from './guestPage/guestPage'
+import { LIMITS, type PageData, sendGuestPage, sendNoInvite } from './guestPage/guestPage'
 import {
   dishPictureAddress,
   type InvitePictures,
@@ -84,6 +84,24 @@ export function createGuestCalls(options: GuestCallsOptions): Routes {
     }
   }
 
+  /** What the page shows this guest: the invite as it is now, and the answer that has arrived. */
+  function readPage(invite: InviteRow, guest: string, language: PageLanguage): PageData {
+    const answer = answers.find(invite.id, guest)
+    const chosen = invites.selectDishes(
+      'JOIN dish_invite_picks ON dish_id = id WHERE answer_id = ? ORDER BY page_place',
+      answer?.id ?? '',
+    )
+    const t = translators[language]
+    return {
+      invite: inviteInLanguage(t, describe(invite)),
+      guest,
+      answer: answer && {
+        nickname: answer.nickname,
+        dishes: chosen.map(dish => dishInLanguage(t, describeDish(invite.token, dish))),
+      },
+    }
+  }
+
   function showPage(call: Call, token: string) {
     const { request, response, query } = call
     const invite = invites.findForGuests(token)
@@ -92,21 +110,8 @@ export function createGuestCalls(options: GuestCallsOptions): Routes {
     const guest = known ?? randomBytes(16).toString('base64url')
     const cookie = `guest=${guest}; Path=/invite/${token}; Max-Age=${COOKIE_SECONDS}; HttpOnly; SameSite=Lax`
     response.setHeader('Set-Cookie', cookie)
-    const answer = answers.find(invite.id, guest)
-    const chosen = invites.selectDishes(
-      'JOIN dish_invite_picks ON dish_id = id WHERE answer_id = ? ORDER BY page_place',
-      answer?.id ?? '',
-    )
-    const t = translators[readerLanguage(request, query.get('language'))]
-    const data = {
-      invite: inviteInLanguage(t, describe(invite)),
-      guest,
-      answer: answer && {
-        nickname: answer.nickname,
-        dishes: chosen.map(dish => dishInLanguage(t, describeDish(token, dish))),
-      },
-    }
-    sendGuestPage(call, data, linkAddress(request))
+    const language = readerLanguage(request, query.get('language'))
+    sendGuestPage(call, readPage(invite, guest, language), linkAddress(request))
   }
 
   const showDishes: Handler = ({ request, query }, token) => {
@@ -124,7 +129,7 @@ export function createGuestCalls(options: GuestCallsOptions): Routes {
     return { ...dishes, candidates: dishes.candidates.map(dish => dishInLanguage(t, dish)) }
   }
 
-  async function receiveAnswer({ request }: Call, token: string) {
+  async function receiveAnswer({ request, response, query }: Call, token: string) {
     const form = await readForm(request, MOST_ANSWER_BYTES)
     const guest = formText(form, 'guest')
     const nickname = formText(form, 'nickname')
@@ -134,12 +139,12 @@ export function createGuestCalls(options: GuestCallsOptions): Routes {
     if (!/^[\w-]{22}$/.test(guest) || !nickname || isTooLong) {
       throw new ApiError(400, 'A guest needs a name, and neither it nor the note may be long')
     }
-    const push = store.transaction(() => {
+    const { isTooLate, push } = store.transaction(() => {
       const invite = invites.findForGuests(token)
       // The answer to the first one was lost, and the guest may have chosen anew: the last one counts.
       const isSentAgain = !!answers.find(invite.id, guest)
       const status = isSentAgain ? invite.status : statusForGuests(invite)
-      if (status !== 'collecting') throw new ApiError(409, 'No more answers are taken')
+      if (status !== 'collecting') return { isTooLate: true }
       const { max_picks, max_responses }: InviteDetails = JSON.parse(invite.details)
       const known = invites.selectDishes(
         'WHERE invite_id = ? AND id IN (SELECT value FROM json_each(?))',
@@ -151,9 +156,11 @@ export function createGuestCalls(options: GuestCallsOptions): Routes {
       }
       answers.put(invite.id, { guest, nickname, note }, chosen)
       const isLast = !isSentAgain && invite.response_count + 1 === max_responses
-      return isLast ? writeAllAnsweredPush(invite) : null
+      return { push: isLast ? writeAllAnsweredPush(invite) : null }
     })
     if (push) sendPush(push).catch(error => console.error('[push]', error))
+    const language = readerLanguage(request, query.get('language'))
+    sendJson(response, isTooLate ? 409 : 200, readPage(invites.findForGuests(token), guest, language))
   }
 
   /** In its sandbox the page counts as another site, which may ask: nobody is signed in here. */

@@ -12,7 +12,7 @@ const SCRIPT_DIGEST = createHash('sha256').update(SCRIPT.markup).digest('base64'
 /** What the page and the calls that it makes agree on. */
 export const LIMITS = { nameLetters: 30, noteLetters: 240, firstDishes: 10, moreDishes: 30 }
 
-interface PageData {
+export interface PageData {
   invite: { title: string; invite_note: string; kitchen_avatar_url: string }
   /** What this guest has sent already. */
   answer: object | null
