@@ -118,6 +118,8 @@
   }
 
   function closeSheet() {
+    // Closed while an answer is on its way, it must not lead back further, out of the page.
+    if (!sheet.hasAttribute('open')) return
     hideSheet()
     if (!isPreview) history.back()
   }
