@@ -161,7 +161,7 @@ export function sendJson(response: ServerResponse, status: number, body: unknown
 }
 
 export function sendError(response: ServerResponse, error: unknown) {
-  // Half an answer can't be taken back, and who hung up needs none.
+  // Half an answer can't be taken back, and whoever hung up needs none.
   if (response.headersSent || response.destroyed) {
     response.destroy()
     return

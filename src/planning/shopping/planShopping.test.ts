@@ -51,7 +51,7 @@ test('planned recipes give one list, with every recipe that needs an ingredient'
   expect(Object.values(merged).flat()).toHaveLength(3)
 })
 
-test('what adding up puts into a line is Traditional for who reads that', () => {
+test('what adding up puts into a line is Traditional for those who read that', () => {
   const dish = recipe(3, '蛋', ['雞蛋', '2'], ['鹽', ''], ['米', '1kg'])
   const merged = mergePlanIngredients([meals(3)], [dish], 'zh-Hant')
   const lines = Object.values(merged).flatMap(entries => entries.map(({ text }) => text))
