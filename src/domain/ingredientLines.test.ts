@@ -26,6 +26,7 @@ test.each([
   ['Eggs 2 large', 'Eggs', '2 large'],
   ['Flour 1 1/2 cups', 'Flour', '1 1/2 cups'],
   ['Milk 2 cups, 2 tbsp', 'Milk', '2 cups, 2 tbsp'],
+  ['Garlic 2 to 3 cloves', 'Garlic', '2 to 3 cloves'],
   ['番茄 ２个', '番茄 ２个', ''],
   ['土豆 300克、2个', '土豆 300克、2个', ''],
   // The shortest ending wins, so a word before it stays in the name.
@@ -43,6 +44,7 @@ test.each([
 test.each([
   ['鸡蛋30个', '鸡蛋', '30个'],
   ['五花肉半斤', '五花肉', '半斤'],
+  ['番茄 2到3个', '番茄', '2到3个'],
   ['十三香', '十三香', ''],
   ['可乐 330ml', '可乐', '330ml'],
   ['牛奶3.5度', '牛奶3.5度', ''],

@@ -2,7 +2,7 @@ import { readAmount } from '../domain/amounts'
 
 /** Digits and fraction signs, and what joins them to one amount: 1.5, 1/2, 1 1/2, 2-3, 2至3. */
 const FIGURES = '[\\d¼½¾⅐-⅞]+'
-const JOINTS = '[\\s./~～–至-]+'
+const JOINTS = '[\\s./~～–至到-]+'
 const IN_FIGURES = new RegExp(`^((?:大?[约約]\\s*)?${FIGURES}(?:${JOINTS}${FIGURES})*)\\s*(.*)$`, 's')
 const ONLY_JOINTS = new RegExp(`^${JOINTS}$`)
 
@@ -24,7 +24,7 @@ export const isJoint = (text: string): boolean => ONLY_JOINTS.test(text)
 
 /** One more or one less, but no less than one. Both ends of a range move: 2-3, 1-2, 1. */
 export function stepAmount(amount: string, step: 1 | -1): string | undefined {
-  const [from = '', dash = '', to = from] = amount.replace(/^大?[约約]\s*/, '').split(/(\s*[-~～–至]\s*)/)
+  const [from = '', dash = '', to = from] = amount.replace(/^大?[约約]\s*/, '').split(/(\s*[-~～–至到]\s*)/)
   const last = stepNumber(to, step)
   const first = stepNumber(from, step) ?? from
   return last === undefined || first === last ? last : first + dash + last
