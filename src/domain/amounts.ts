@@ -174,6 +174,13 @@ const AMOUNT_IN_TEXT = RegExp(
   'giu',
 )
 
+/** 加一勺糖 and "a cup of stock", but not 盛一碗 */
+const IN_WORDS =
+  /[加放倒淋撒][入上]?[一两兩三半][大小]?[茶汤湯]?[勺匙碗杯]|\b(?:an?|one|two|three) (?:(?:tea|table)spoon|cup)/i
+
+/** Whether a step says how much to take. */
+export const namesAmount = (text: string): boolean => text.search(AMOUNT_IN_TEXT) >= 0 || IN_WORDS.test(text)
+
 /** Whether the notes tell the size of each package, as English ones do: "2 cans (400 g)". */
 export const isSizeOfEach = ({ unit }: Amount): boolean => /^[a-z]/i.test(unit) && isPackage(unit)
 
