@@ -51,7 +51,16 @@ test.each([
   ['3个鸡蛋', '鸡蛋', '3个'],
   ['一把 葱', '葱', '一把'],
   ['500g牛肉', '牛肉', '500g'],
+  ['两三根黄瓜', '黄瓜', '两三根'],
+  ['一斤半五花肉', '五花肉', '一斤半'],
+  ['五花肉一斤半', '五花肉', '一斤半'],
+  ['挂面x2', '挂面', '2'],
   ['三只松鼠', '三只松鼠', ''],
+  ['12 eggs', 'eggs', '12'],
+  ['2 chicken breasts', 'chicken breasts', '2'],
+  ['1 1/2 kg pork', 'pork', '1 1/2 kg'],
+  ['2 bottles of wine', 'wine', '2 bottles'],
+  ['7 up', '7 up', ''],
 ])('typed, 「%s」 is 「%s」 and 「%s」', (line, name, amount) => {
   expect(readTypedIngredient(line)).toEqual({ name, amount })
 })
