@@ -122,6 +122,7 @@ test.each([
   ['waits with notes', '鲤鱼 900g（1条）', false, '鲤鱼 2.7千克（3条）', [], ['鲤鱼 2.7千克（3条）']],
   ['was bought with notes', '鲤鱼 900g（1条）', true, '鲤鱼 2.7千克（3条）', ['鲤鱼 1.8千克（2条）'], []],
   ['waits by the spoon', '白砂糖 2汤匙', false, '白砂糖 130克', [], ['白砂糖 130克']],
+  ['waits as somebody typed it', '鸡蛋3个', false, '鸡蛋 5个', [], ['鸡蛋 5个']],
   ['waits in words about it', '鸡蛋 3个（挑大的）', false, '鸡蛋 5个', [], ['鸡蛋 5个（挑大的）']],
   ['waits in words of its own', '鸡蛋 挑大的', false, '鸡蛋 5个', [], []],
   ['waits without an amount', '盐 适量', false, '盐 20克', [], []],

@@ -1,11 +1,12 @@
 import { normalizePantryIngredientName, pantryKey, storedName } from '../../domain/foods'
-import { inferIngredientCategory, inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
-import { readIngredientLine, readTypedIngredient } from '../../domain/ingredientLines'
+import { inferRecipeIngredientCategory } from '../../domain/ingredientCategories'
+import { readTypedIngredient } from '../../domain/ingredientLines'
 import { groupByCategory, inDisplayOrder } from '../../domain/ingredientMerging'
 import { isPantryQuantity } from '../../domain/pantryDetails'
 import type { NewPantryItem, NewShoppingItem, PantryItem, Plan, ShoppingItem } from '../../domain/records'
 import type { Translate } from '../../frame/texts'
 import { ingredientCategoryLabel } from '../../frame/texts/ingredientCategoryLabel'
+import { readListedLine } from './lineAmounts'
 
 /** Which of the stored rows a list shows. */
 export interface ShoppingScope {
@@ -43,10 +44,11 @@ export function createShoppingRow(
   weekKey: string | undefined,
 ): NewShoppingItem {
   const text = typed.trim()
+  const { name } = readTypedIngredient(text)
   return {
     text,
-    canonicalName: storedName(readTypedIngredient(text).name),
-    category: inferIngredientCategory(text),
+    canonicalName: storedName(name),
+    category: inferRecipeIngredientCategory({ name }),
     done: false,
     sortOrder: listed.length === 0 ? 0 : Math.max(...listed.map(row => row.sortOrder)) + 1,
     sourcePlanId: weekKey,
@@ -61,7 +63,7 @@ export function toPantryItem(
 ): NewPantryItem | undefined {
   const boughtName = normalizePantryIngredientName(row.canonicalName)
   if (!boughtName) return undefined
-  const amount = readTypedIngredient(row.text).amount || readIngredientLine(row.text).amount
+  const { amount } = readListedLine(row.text)
   const key = pantryKey(boughtName)
   const atHome = pantryItems.find(item => pantryKey(item.canonicalName) === key)
   return {
