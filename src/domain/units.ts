@@ -165,7 +165,9 @@ export function nameIn(language: AmountLanguage, name: string): string {
 export function nameBehind(number: number, name: string, language?: AmountLanguage): string {
   if (!/^[a-z]/i.test(name)) return name
   if (/^(?:k?g|m?l|cc)$/i.test(name)) return language === 'en' ? ` ${name}` : name
-  const { singular = name, ending = '' } = find(name) ?? {}
+  // One that isn't known, such as fillet: most English words take an s.
+  const [, regular] = /^([a-z]{2,}[^fhsxy])s?$/i.exec(name) ?? []
+  const { singular, ending } = find(name) ?? { singular: regular ?? name, ending: regular ? 's' : '' }
   return ` ${name.slice(0, singular.length)}${number > 1 ? ending : ''}`
 }
 
