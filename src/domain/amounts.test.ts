@@ -57,6 +57,8 @@ test.each([
   ['1 14-ounce can', 2, '2 cans (14-ounce)'],
   ['4 x 150g', 0.5, '300g'],
   ['450g/1lb', 2, '900g (2lb)'],
+  ['500g/1lb 2oz', 2, '1000g (2lb 4oz)'],
+  ['200ml/7fl oz', 2, '400ml (14fl oz)'],
   ['1 and ½ cups', 2, '3 cups'],
   ['1 heaped tbsp', 2, '2 heaped tbsp'],
   ['1 small bunch', 2, '2 small bunches'],

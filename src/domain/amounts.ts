@@ -92,8 +92,8 @@ const SIZE_OF_EACH = /^(\d{1,3}) ?[x×] ?(\d{1,5}(?:\.\d{1,2})?)(?= ?[a-z]{1,6}$
 const multiply = (_: string, number: string, size: string): string =>
   String(toTwoDecimals(Number(number) * Number(size)))
 
-/** 450g/1lb */
-const SAID_TWICE = /^(\d[\d.]{0,6} ?[a-z]{1,12}) ?\/ ?(\d[\d./]{0,6} ?[a-z]{1,12})$/i
+/** 450g/1lb, "500g/1lb 2oz", "200ml/7fl oz" */
+const SAID_TWICE = /^(\d[\d.]{0,6} ?[a-z]{1,12}) ?\/ ?(\d[\d./]{0,6} ?[a-z]{1,12}(?: (?:\d{1,2} ?)?oz)?)$/i
 
 /** 「1½  杯」 as 1 1/2 杯, "1 and ½ cups" as 1 1/2 cups, "2 Tbsp." as 2 Tbsp. */
 const tidy = (text: string): string =>
