@@ -90,6 +90,8 @@ function add(first: Total, second: Total): Total {
     from: first.from + second.from * size,
     to: first.to + second.to * size,
     isAbout: first.isAbout || second.isAbout,
+    // 2 and 4根 are 6根; English counts without a unit.
+    unitName: first.unitName || second.unitName.replace(/^[^\p{Script=Han}].*/u, ''),
     also: addNotes(first.also, second.also),
     written: undefined,
   }
