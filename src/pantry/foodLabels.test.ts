@@ -22,6 +22,8 @@ test.each([
   ['en', '2 pounds', '2 pounds'],
   ['en', '3桶', '3桶'],
   ['en', '适量', '适量'],
+  ['en', '一斤半', '1.5 jin'],
+  ['zh', '一斤半', '一斤半'],
   ['zh-Hant', '一块', '一塊'],
   ['zh', '2 个', '2 个'],
 ] as const)('in %s, %s reads %s', (language, quantity, shown) => {

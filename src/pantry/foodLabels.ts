@@ -24,8 +24,10 @@ export function quantityText(quantity: string, t: Translate): string {
   const { amount = '', unit } = splitQuantity(quantity) ?? {}
   if (!unit) return quantity
   const shown = unitText(unit, amount, t)
-  // In Chinese the amount stays as it was written: 半瓶.
-  return /^[a-z]/i.test(shown) ? joinQuantity(amount, shown) : quantity.slice(0, -unit.length) + shown
+  if (/^[a-z]/i.test(shown)) return joinQuantity(amount, shown)
+  // In Chinese the amount stays as it was written: 半瓶, 一斤半.
+  const place = quantity.lastIndexOf(unit)
+  return quantity.slice(0, place) + shown + quantity.slice(place + unit.length)
 }
 
 export function unitText(unit: string, amount: string, t: Translate): string {
