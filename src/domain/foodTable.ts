@@ -21,7 +21,7 @@ export const OFFERED_FOODS = `
 青萝卜 青蘿蔔 Green radish
 黄瓜+青瓜 小黃瓜/黃瓜 Cucumbers
 茄子+长茄子/圆茄子 茄子 Eggplant/Aubergine
-青椒/甜椒/彩椒+柿子椒/灯笼椒 青椒/甜椒/彩椒 Bell peppers/Green peppers/Sweet peppers/Green bell peppers/Capsicum/Yellow bell peppers/Orange bell peppers
+青椒/甜椒/彩椒+柿子椒/灯笼椒 青椒/甜椒/彩椒 Bell peppers/Green peppers/Sweet peppers/Green bell peppers/Capsicum/Yellow bell peppers/Orange bell peppers/Yellow peppers/Orange peppers
 红椒+红甜椒/红彩椒 紅椒/紅甜椒 Red bell peppers/Red peppers
 西兰花+西蓝花 青花菜/綠花椰菜/綠花椰 Broccoli
 花菜+菜花/花椰菜 花椰菜/白花椰菜 Cauliflower
@@ -125,11 +125,11 @@ export const OFFERED_FOODS = `
 火腿+火腿片/方火腿 火腿 Ham
 香肠 香腸 Sausages
 午餐肉 午餐肉 Luncheon meat
-肉末+猪肉末/瘦猪肉末/肉馅/猪肉馅/猪绞肉 絞肉/豬絞肉 Minced pork/Ground pork
+肉末+猪肉末/瘦猪肉末/肉馅/猪肉馅/猪绞肉 絞肉/豬絞肉 Minced pork/Ground pork/Pork mince
 肉丸+肉丸子 肉丸 Meatballs
 
 海鲜
-虾+鲜虾/大虾/基围虾/河虾/对虾 蝦子/蝦/白蝦/草蝦 Shrimp/Prawns
+虾+鲜虾/大虾/基围虾/河虾/对虾 蝦子/蝦/白蝦/草蝦 Shrimp/Prawns/King prawns
 虾仁 蝦仁 Peeled shrimp
 小龙虾 小龍蝦 Crayfish
 蟹+螃蟹/大闸蟹/梭子蟹/肉蟹 螃蟹 Crab
@@ -157,15 +157,15 @@ export const OFFERED_FOODS = `
 干贝+瑶柱 干貝 Dried scallops [dry]
 
 蛋奶
-鸡蛋/蛋+蛋液/鸡蛋液/全蛋液/水煮蛋 雞蛋/蛋/水煮蛋 Eggs/Boiled eggs/Hard-boiled eggs
+鸡蛋/蛋+土鸡蛋/柴鸡蛋/蛋液/鸡蛋液/全蛋液/水煮蛋 雞蛋/蛋/水煮蛋 Eggs/Boiled eggs/Hard-boiled eggs
 鸭蛋 鴨蛋 Duck eggs
 鹌鹑蛋 鵪鶉蛋 Quail eggs
 咸鸭蛋 鹹鴨蛋 Salted duck eggs
 皮蛋+松花蛋 皮蛋 Century eggs
-牛奶+纯牛奶/鲜牛奶/全脂牛奶 牛奶/鮮奶 Milk/Whole milk
+牛奶+纯牛奶/鲜牛奶/全脂牛奶 牛奶/鮮奶 Milk/Whole milk/Semi-skimmed milk/Skimmed milk/Skim milk/Low-fat milk
 酸奶+原味酸奶 優格 Yogurt/Yoghurt/Plain yogurt/Natural yogurt/Natural yoghurt
 奶酪+芝士/乳酪 起司/乳酪 Cheese
-奶油+淡奶油/稀奶油 鮮奶油 Cream/Heavy cream/Whipping cream/Heavy whipping cream/Double cream
+奶油+淡奶油/稀奶油 鮮奶油 Cream/Heavy cream/Whipping cream/Heavy whipping cream/Double cream/Single cream
 黄油+无盐黄油/牛油 黃油/無鹽奶油 Butter/Salted butter
 奶粉 奶粉 Milk powder [dry]
 炼乳 煉乳 Condensed milk
@@ -195,7 +195,7 @@ export const OFFERED_FOODS = `
 豆瓣酱+郫县豆瓣酱/郫县豆瓣 豆瓣醬 Broad bean paste/Doubanjiang
 黄豆酱 黃豆醬 Soybean paste
 甜面酱 甜麵醬 Sweet bean sauce
-番茄酱+番茄沙司 番茄醬 Ketchup
+番茄酱+番茄沙司 番茄醬 Ketchup/Tomato ketchup
 辣椒酱 辣椒醬 Chili sauce/Chilli sauce
 沙拉酱 沙拉醬 Salad dressing
 芝麻酱+麻酱 芝麻醬 Sesame paste/Tahini
@@ -218,7 +218,7 @@ export const OFFERED_FOODS = `
 泡打粉 泡打粉 Baking powder
 
 粮食
-大米+米/粳米/香米 白米/米 Rice/White rice
+大米+米/粳米/香米 白米/米 Rice/White rice/Basmati rice/Jasmine rice/Long grain rice/Long-grain rice
 糯米 糯米 Sticky rice/Glutinous rice
 小米 小米 Millet
 黑米 黑米 Black rice
@@ -340,7 +340,7 @@ export const OTHER_FOODS = `
 紫薯 紫薯/紫地瓜 Purple sweet potatoes
 红薯叶+地瓜叶 地瓜葉 Sweet potato leaves
 蚕豆 蠶豆 Broad beans/Fava beans
-辣椒+尖椒/杭椒/螺丝椒/线椒/青辣椒/红辣椒 辣椒/青辣椒/紅辣椒 Chilies/Chillies/Chili peppers/Jalapenos/Jalapeños/Jalapeño peppers/Jalapeno peppers/Serrano peppers/Poblano peppers
+辣椒+尖椒/杭椒/螺丝椒/线椒/青辣椒/红辣椒 辣椒/青辣椒/紅辣椒 Chilies/Chillies/Chili peppers/Jalapenos/Jalapeños/Jalapeño peppers/Jalapeno peppers/Serrano peppers/Poblano peppers/Red chillies/Green chillies/Red chilies/Green chilies
 干香菇 乾香菇 Dried shiitake/Dried shiitake mushrooms
 茶树菇+干茶树菇 茶樹菇 Tea tree mushrooms
 百合+鲜百合/干百合 百合 Lily bulbs
@@ -366,7 +366,7 @@ export const OTHER_FOODS = `
 无花果 無花果 Figs
 
 肉类
-+整鸡/三黄鸡/土鸡 全雞/土雞 Whole chicken → 鸡肉
++整鸡/三黄鸡/土鸡/老母鸡 全雞/土雞 Whole chicken → 鸡肉
 +鸡腿肉/去骨鸡腿肉 去骨雞腿肉/雞腿肉 Chicken thighs → 鸡腿
 +琵琶腿/鸡小腿 棒棒腿 Chicken drumsticks/Drumsticks → 鸡腿
 鸡肝 雞肝 Chicken livers
@@ -382,7 +382,7 @@ export const OTHER_FOODS = `
 牛肩肉 牛肩肉 Beef chuck/Chuck roast
 肥牛+肥牛卷/肥牛片 火鍋牛肉片 Hot pot beef
 羊腿肉+羊腿 羊腿肉 Leg of lamb/Lamb leg
-羊肉末 羊絞肉 Ground lamb/Minced lamb
+羊肉末 羊絞肉 Ground lamb/Minced lamb/Lamb mince
 梅花肉+猪梅花肉 梅花肉/豬梅花/梅花豬 Pork shoulder/Pork butt
 猪排 豬排 Pork chops
 猪皮 豬皮 Pork skin
@@ -402,7 +402,7 @@ export const OTHER_FOODS = `
 海鲜
 鱼 魚 Fish/White fish
 龙利鱼+巴沙鱼 龍利魚/巴沙魚 Sole/Tilapia
-金枪鱼+金枪鱼罐头/水浸金枪鱼罐头 鮪魚/鮪魚罐頭 Tuna/Canned tuna [dry]
+金枪鱼+金枪鱼罐头/水浸金枪鱼罐头 鮪魚/鮪魚罐頭 Tuna/Canned tuna/Tinned tuna [dry]
 秋刀鱼 秋刀魚 Pacific saury
 鲭鱼 鯖魚 Mackerel
 鳟鱼 鱒魚 Trout
@@ -473,7 +473,7 @@ export const OTHER_FOODS = `
 蛋黄酱 美乃滋 Mayonnaise/Mayo
 芥末+黄芥末酱 芥末 Mustard/Dijon mustard
 青芥末酱+青芥末/山葵 哇沙米/山葵 Wasabi
-番茄膏 番茄糊 Tomato paste
+番茄膏 番茄糊 Tomato paste/Tomato puree/Tomato purée
 番茄罐头 番茄罐頭 Canned tomatoes/Crushed tomatoes/Tomato sauce/Passata/Diced tomatoes/Chopped tomatoes/Canned diced tomatoes/Canned whole tomatoes/Tinned tomatoes [蔬菜]
 味噌 味噌 Miso/Miso paste
 韩式辣酱 韓式辣醬 Gochujang

@@ -83,7 +83,7 @@ const LONGEST_NAME = 60
 
 /** How English recipes want a food, before its name. */
 const WANTED_AS =
-  'fresh|freshly|large|jumbo|medium|small|ripe|raw|frozen|cold|organic|lean|boneless|bone-in|skinless|skin-on|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|melted|softened|packed|unsalted|low-sodium|reduced-sodium'
+  'fresh|freshly|free-range|free range|extra-large|large|jumbo|medium|small|ripe|raw|frozen|cold|organic|lean|boneless|bone-in|skinless|skin-on|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|melted|softened|packed|unsalted|low-sodium|reduced-sodium'
 const COMMA_BEFORE_NAME = RegExp(`^(${WANTED_AS}), `, 'i')
 
 /** 「土豆（去皮）」, "butter, softened", but all of "boneless, skinless chicken breasts" */
