@@ -35,7 +35,7 @@ test.each([
   ['2 Cups', 0.5, '1 Cup'],
   ['8oz', 2, '16 oz'],
   ['1 clove', 3, '3 cloves'],
-  ['1 fillet', 2, '2 fillets'],
+  ['1 fillet (450g/1lb)', 2, '2 fillets (900g/2lb)'],
   ['2 large', 2, '4 large'],
   ['2 pieces', 0.5, '1 piece'],
   ['2大匙', 2, '4大匙'],

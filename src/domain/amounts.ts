@@ -171,7 +171,7 @@ export function scaleAmount(text: string, factor: number): string {
 
 /** No amounts for so many servings are 切3段, 第2包, 1个小时, 2 inches and 40C. */
 const AMOUNT_IN_TEXT = RegExp(
-  `(?<!切成?|第|[\\d./])(?:(${IN_DIGITS})( ?(?:${DASH}) ?))?(${IN_DIGITS})( ?)` +
+  `(?<!切成?|第|\\d[./]?)(?:(${IN_DIGITS})( ?(?:${DASH}) ?))?(${IN_DIGITS})( ?)` +
     `(?!inch|c\\b|[个個]半?(?:月|小?[时時]|[钟鐘]))(${UNIT_PATTERN})(?![a-z])`,
   'giu',
 )
