@@ -35,9 +35,12 @@ export function countAmount(text: string, boughtFood = ''): Total | undefined {
 
 const SLICE_OF_GINGER: Unit = { ...findUnit('片'), measure: 'g', size: 3, isRough: true }
 
-/** Ginger is cut at home: nobody shops for 67片. */
-const unitOf = (boughtFood: string, name: string): Unit =>
-  findUnit(name) === findUnit('片') && findFood(boughtFood)?.name === '姜' ? SLICE_OF_GINGER : findUnit(name)
+/** Ginger is cut at home: nobody shops for 67片. And English recipes hold "2 garlic cloves" as 2. */
+function unitOf(boughtFood: string, name: string): Unit {
+  const food = findFood(boughtFood)?.name
+  if (food === '姜' && findUnit(name) === findUnit('片')) return SLICE_OF_GINGER
+  return findUnit(food === '蒜' && !name && /^[a-z]/i.test(boughtFood) ? 'clove' : name)
+}
 
 /** 「（1条，净肉约480g）」 counts a fish. What is left of it when it is cleaned says nothing in the shop. */
 function countNotes(amount: Amount, unit: Unit): Total | undefined {
@@ -90,12 +93,15 @@ function add(first: Total, second: Total): Total {
     from: first.from + second.from * size,
     to: first.to + second.to * size,
     isAbout: first.isAbout || second.isAbout,
-    // 2 and 4根 are 6根; English counts without a unit.
-    unitName: first.unitName || second.unitName.replace(/^[^\p{Script=Han}].*/u, ''),
+    unitName: first.unitName || unitBehindCount(second),
     also: addNotes(first.also, second.also),
     written: undefined,
   }
 }
+
+/** 2 and 4根 are 6根, but of carrots 2 and "2 medium" are just 4. */
+const unitBehindCount = ({ unit, unitName }: Total): string =>
+  unit.measure === 'pc' && /^[a-z]/i.test(unitName) ? '' : unitName
 
 /** Unless both are known, the sum would be too small. */
 const addNotes = (one?: Total, other?: Total): Total | undefined =>
