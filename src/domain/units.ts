@@ -66,6 +66,7 @@ const ENTRIES: UnitEntry[] = [
   { zh: '盒', en: 'box(es)/carton(s)/tub(s)' },
   { zh: '瓶', en: 'bottle(s)' },
   { zh: '罐', en: 'can(s)/jar(s)/tin(s)' },
+  { zh: '桶', en: 'jug(s)/bucket(s)' },
   { zh: '箱', en: 'case(s)/crate(s)' },
   { zh: '板' },
   { en: 'dozen' },
@@ -136,7 +137,7 @@ function find(name: string): UnitByName | undefined {
 export const isKnownUnit = (name: string): boolean =>
   name === '' || !!find(name) || !!find(name.replace(/^[大小]/, ''))
 
-/** One that isn't known, such as 桶, is a unit of its own. Without a unit, whole pieces are counted. */
+/** One that isn't known, such as 筐, is a unit of its own. Without a unit, whole pieces are counted. */
 export const findUnit = (name: string): Unit =>
   find(name || '个')?.unit ?? {
     names: { zh: [name], 'zh-Hant': [name], en: [name] },

@@ -25,7 +25,7 @@ test.each([
 test('a key without a text comes back, so that a unit of the user can be shown as it is', () => {
   const t = translators.en
   expect(t('pantryDetail.unit.克')).toBe('g')
-  expect(t('pantryDetail.unit.桶')).toBe('pantryDetail.unit.桶')
+  expect(t('pantryDetail.unit.筐')).toBe('pantryDetail.unit.筐')
   expect(ingredientCategoryLabel(t, '海鲜')).toBe('Seafood')
   expect(ingredientCategoryLabel(t, 'constructor')).toBe('constructor')
 })
