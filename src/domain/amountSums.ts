@@ -1,4 +1,4 @@
-import { type Amount, isSizeOfEach, readWithHalf, toTwoDecimals, VAGUE_AMOUNT } from './amounts'
+import { type Amount, isSizeOfEach, readWithHalf, splitAmounts, toTwoDecimals, VAGUE_AMOUNT } from './amounts'
 import { findFood } from './foods'
 import { type AmountLanguage, findUnit, nameBehind, nameIn, type Unit } from './units'
 
@@ -50,10 +50,6 @@ function countNotes(amount: Amount, unit: Unit): Total | undefined {
     .flatMap(note => countAmount(note) ?? [])
     .find(note => note.unit.measure !== unit.measure)
 }
-
-/** The amounts that a line lists: 「300克、2个」, "2 cups, 1 tbsp". */
-export const splitAmounts = (text: string): string[] =>
-  text.split(/(?:、|, )(?![^（(]{0,60}[）)])/).flatMap(amount => amount.trim() || [])
 
 const LARGEST_SPOON = 15
 

@@ -1,5 +1,11 @@
-import { splitAmounts } from './amountSums'
-import { LONGEST_AMOUNT, readAmount, readWithHalf, TRAILING_NOTES, VAGUE_AMOUNT } from './amounts'
+import {
+  LONGEST_AMOUNT,
+  readAmount,
+  readWithHalf,
+  splitAmounts,
+  TRAILING_NOTES,
+  VAGUE_AMOUNT,
+} from './amounts'
 import { findFood } from './foods'
 import type { RecipeIngredient } from './records'
 import { AMOUNT_BEHIND, isKnownUnit } from './units'

@@ -40,6 +40,8 @@ export const countPackage = (line: string): string =>
 
 /** 2 (14 oz) cans tomatoes */
 const SIZE_BEFORE_UNIT = /^(\S{1,9}) (\([^()]{1,40}\)) ([a-z]{1,12}) /i
+/** 1 cup plus 2 tbsp flour */
+const MORE = /^(?:plus|and|\+) (?=[\d¼-¾⅐-⅞])/i
 /** 2 fl oz, 1 1/2 cups (about 200 g each) */
 const MOST_WORDS = 8
 
@@ -50,7 +52,10 @@ function readEnglish(line: string): RecipeIngredient {
   const words = text.split(' ')
   for (let end = Math.min(words.length - 1, MOST_WORDS); end > 0; end--) {
     const amount = words.slice(0, end).join(' ')
-    if (isKnownAmount(amount)) return { name: words.slice(end).join(' ').replace(/^of /, ''), amount }
+    if (!isKnownAmount(amount)) continue
+    const name = words.slice(end).join(' ').replace(/^of /, '')
+    const more = MORE.test(name) ? readEnglish(name.replace(MORE, '')) : undefined
+    return more?.amount ? { name: more.name, amount: `${amount}, ${more.amount}` } : { name, amount }
   }
   return readIngredientLine(line)
 }

@@ -3,12 +3,11 @@ import {
   haveInCommon,
   limitTo,
   mergeAmounts,
-  splitAmounts,
   type Total,
   takeAway,
   writeTotals,
 } from '../../domain/amountSums'
-import { TRAILING_NOTES } from '../../domain/amounts'
+import { splitAmounts, TRAILING_NOTES } from '../../domain/amounts'
 import { readAmountInFront, readIngredientLine, readTypedIngredient } from '../../domain/ingredientLines'
 import type { RecipeIngredient } from '../../domain/records'
 import { type AmountLanguage, languageBeside, UNIT_PATTERN } from '../../domain/units'
