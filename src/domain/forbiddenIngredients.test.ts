@@ -25,6 +25,8 @@ test.each([
   ['Nut allergy, dairy-free', ['Nut', 'dairy']],
   ['我不敢吃香菜', ['香菜']],
   ['Vegetarian, no onions', ['onions', '肉类', '海鲜', '鱼']],
+  ['全素，不吃香菜', ['香菜', '肉类', '海鲜', '鱼']],
+  ['不吃蛋奶素', ['蛋奶素']],
   ['清淡一点', []],
   ['', []],
 ])('「%s」 forbids %j', (text, hints) => {
@@ -59,6 +61,8 @@ test.each([
   ['meat', 'Salad', 'Avocados', false],
   ['肉类', 'Soup', 'low-sodium chicken broth', true],
   ['肉类', '烩素鸡', '羊肚菌', false],
+  ['肉类', '炒麵腸', '麵腸', false],
+  ['肉类', '貢丸湯', '貢丸', true],
   ['牛肉', '青菜', '猪肉', false],
   [' ', '青菜', '猪肉', false],
 ])('a hint of %s, the recipe %s with %s: %j', (hint, name, ingredient, violates) => {
