@@ -72,7 +72,7 @@ export const OFFERED_FOODS = `
 水果
 苹果 蘋果 Apples
 香蕉 香蕉 Bananas
-橙子+甜橙/脐橙 柳橙/橙子 Oranges
+橙子+甜橙/脐橙 柳橙/橙子/柳丁 Oranges
 橘子+桔子 橘子 Mandarins/Tangerines/Clementines
 柚子 柚子 Pomelo
 柠檬 檸檬 Lemons
@@ -145,7 +145,7 @@ export const OFFERED_FOODS = `
 鱿鱼 魷魚/透抽/中卷/小卷 Squid/Calamari
 墨鱼 墨魚/花枝 Cuttlefish
 章鱼 章魚 Octopus
-蛤蜊+花蛤/文蛤 蛤蜊/蛤蠣 Clams
+蛤蜊+花蛤/文蛤 蛤蜊/蛤蠣/蛤仔 Clams
 花甲 花甲 Venus clams
 扇贝 扇貝 Scallops
 青口 淡菜 Mussels
@@ -165,8 +165,8 @@ export const OFFERED_FOODS = `
 牛奶+纯牛奶/鲜牛奶/全脂牛奶 牛奶/鮮奶 Milk/Whole milk/Semi-skimmed milk/Skimmed milk/Skim milk/Low-fat milk
 酸奶+原味酸奶 優格 Yogurt/Yoghurt/Plain yogurt/Natural yogurt/Natural yoghurt
 奶酪+芝士/乳酪 起司/乳酪 Cheese
-奶油+淡奶油/稀奶油 鮮奶油 Cream/Heavy cream/Whipping cream/Heavy whipping cream/Double cream/Single cream
-黄油+无盐黄油/牛油 黃油/無鹽奶油 Butter/Salted butter
+奶油 奶油 Cream
+黄油+无盐黄油/牛油 無鹽奶油/黃油 Butter/Salted butter
 奶粉 奶粉 Milk powder [dry]
 炼乳 煉乳 Condensed milk
 
@@ -364,6 +364,9 @@ export const OTHER_FOODS = `
 椰子 椰子 Coconut
 柿子 柿子 Persimmons
 无花果 無花果 Figs
+番石榴+芭乐 芭樂/番石榴 Guavas
+莲雾 蓮霧 Wax apples
+释迦 釋迦 Custard apples/Sugar apples
 
 肉类
 +整鸡/三黄鸡/土鸡/老母鸡 全雞/土雞 Whole chicken → 鸡肉
@@ -411,7 +414,7 @@ export const OTHER_FOODS = `
 鲷鱼 鯛魚 Sea bream/Snapper/Red snapper
 鲱鱼 鯡魚 Herring
 鳗鱼 鰻魚 Eel
-银鱼 銀魚/吻仔魚 Whitebait
+银鱼 銀魚/吻仔魚/魩仔魚 Whitebait
 鳀鱼 鯷魚 Anchovies
 沙丁鱼 沙丁魚 Sardines
 海参 海參 Sea cucumbers
@@ -427,6 +430,7 @@ export const OTHER_FOODS = `
 +蛋黄/鸡蛋黄 蛋黃 Egg yolks → 鸡蛋
 +蛋清/蛋白/鸡蛋清/鸡蛋白 蛋白 Egg whites → 鸡蛋
 咸蛋黄 鹹蛋黃 Salted egg yolks
++淡奶油/稀奶油 鮮奶油 Heavy cream/Whipping cream/Heavy whipping cream/Double cream/Single cream → 奶油
 奶油奶酪+奶油芝士 奶油乳酪 Cream cheese
 +马苏里拉奶酪/马苏里拉芝士/马苏里拉芝士碎 莫札瑞拉起司 Mozzarella/Mozzarella cheese → 奶酪
 +帕玛森奶酪/帕玛森芝士 帕瑪森起司 Parmesan/Parmesan cheese/Parmigiano-Reggiano → 奶酪

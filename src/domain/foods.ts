@@ -195,7 +195,7 @@ export function withStoredNames(text: string): string {
 }
 
 const WATER =
-  /^(清|饮用|飲用|温|溫|热|熱|凉|涼|冷|冰|(温|溫|凉|涼|冷)?[开開])?水$|^冰[块塊]$|^((cold|warm|hot|boiling|ice|iced|tap) )?water$|^ice( cubes?)?$/i
+  /^(清|饮用|飲用|过滤|過濾|滚|滾|温|溫|热|熱|凉|涼|冷|冰|[白温溫热熱凉涼冷]?[开開])?水$|^冰[块塊]$|^((cold|warm|hot|boiling|ice|iced|tap) )?water$|^ice( cubes?)?$/i
 
 /** Recipes list it, but nobody buys it or keeps it in the pantry: 清水, 温开水, 清水（冰的）, hot water. */
 export const isWater = (name: string): boolean => WATER.test(withoutNotes(name))

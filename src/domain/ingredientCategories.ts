@@ -24,7 +24,7 @@ export function isIngredientCategory(category: unknown): category is IngredientC
 const ENDINGS: [RegExp, IngredientCategory][] = [
   // Lists also hold what nobody eats: 洗洁精, 猫粮.
   [/^洗|[猫貓狗][粮糧]$/, '其他'],
-  [/[鱼魚虾蝦蟹贝貝蛤螺蚌鱿魷][肉头頭排片籽干乾]?$/, '海鲜'],
+  [/([鱼魚虾蝦蟹贝貝蛤螺蚌鱿魷]|花枝)[肉头頭排片籽干乾肚脚腳丸]?$/, '海鲜'],
   [/[酱醬油醋盐鹽糖粉精露料鲜鮮姜薑蒜]$/, '调料'],
   [/[菜瓜豆笋筍菇菌芽藕薯葱蔥椒萝蘿卜薹苗茄芹]$|瓜皮$/, '蔬菜'],
   [/[果莓桃梨橙柚柑橘枣棗蕉梅]$/, '水果'],

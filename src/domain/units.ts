@@ -19,7 +19,7 @@ interface UnitEntry {
 
 /** Every unit that the app knows. */
 const ENTRIES: UnitEntry[] = [
-  { zh: '克', hant: '克/公克', en: 'g/gram(s)', g: 1 },
+  { zh: '克', hant: '公克/克', en: 'g/gram(s)', g: 1 },
   { zh: '千克/公斤', hant: '公斤', en: 'kg/kilo(s)/kilogram(s)', g: 1000 },
   { zh: '斤', en: 'jin', g: 500 },
   { zh: '两', hant: '兩', en: 'liang', g: 50 },
