@@ -1,12 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { ScrollView } from 'react-native-gesture-handler'
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
+import { useChosenChip } from '../../frame/controls/useChosenChip'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { recipeLabel } from '../../frame/texts/recipeLabel'
-
-/** By then the row and its chips have found their places. */
-const LAID_OUT_MS = 120
 
 interface CategoryRowProps {
   choices: string[]
@@ -17,22 +14,7 @@ interface CategoryRowProps {
 /** The categories side by side. The row opens with the chosen one in the middle. */
 export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
   const { t } = useLanguage()
-  const row = useRef<ScrollView>(null)
-  const places = useRef(new Map<string, { x: number; width: number }>())
-  const isCentred = useRef(false)
-  const [rowWidth, setRowWidth] = useState(0)
-
-  useEffect(() => {
-    if (isCentred.current) return
-    const timer = setTimeout(() => {
-      const place = places.current.get(chosen)
-      if (!place || rowWidth === 0) return
-      isCentred.current = true
-      row.current?.scrollTo({ x: Math.max(place.x + (place.width - rowWidth) / 2, 0), animated: false })
-    }, LAID_OUT_MS)
-    return () => clearTimeout(timer)
-  }, [chosen, rowWidth])
-
+  const { row, placeRow, placeChip } = useChosenChip(chosen)
   return (
     <ScrollView
       ref={row}
@@ -40,7 +22,7 @@ export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
       role="radiogroup"
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
-      onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}
+      onLayout={placeRow}
       style={styles.row}
       contentContainerStyle={styles.chips}
     >
@@ -51,7 +33,7 @@ export function CategoryRow({ choices, chosen, onChoose }: CategoryRowProps) {
           inRow
           label={recipeLabel(t, category)}
           isChosen={category === chosen}
-          onLayout={({ nativeEvent }) => places.current.set(category, nativeEvent.layout)}
+          onLayout={event => placeChip(category, event)}
           onPress={() => onChoose(category)}
         />
       ))}

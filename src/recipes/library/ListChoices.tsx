@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import { ChoiceChip } from '../../frame/controls/ChoiceChip'
 import { SOFT_EDGE, SoftEdge } from '../../frame/controls/SoftEdge'
 import { ThemedText } from '../../frame/controls/ThemedText'
+import { useChosenChip } from '../../frame/controls/useChosenChip'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
 
 export interface ListChoice {
@@ -68,13 +69,16 @@ export function ChoiceSidebar({ choices, chosen, onChoose, children }: ListChoic
   )
 }
 
-/** What a list can show, above it. */
+/** What a list can show, above it. The row opens with the chosen one in the middle. */
 export function ChoiceChips({ choices, chosen, onChoose }: ListChoicesProps) {
+  const { row, placeRow, placeChip } = useChosenChip(chosen)
   return (
     <ScrollView
+      ref={row}
       horizontal
       role="radiogroup"
       showsHorizontalScrollIndicator={false}
+      onLayout={placeRow}
       style={styles.chipRow}
       contentContainerStyle={styles.chips}
     >
@@ -85,6 +89,7 @@ export function ChoiceChips({ choices, chosen, onChoose }: ListChoicesProps) {
           inRow
           label={label}
           isChosen={value === chosen}
+          onLayout={event => placeChip(value, event)}
           onPress={() => onChoose(value)}
         />
       ))}
