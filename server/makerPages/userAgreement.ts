@@ -33,7 +33,7 @@ export const userAgreement: PageTexts = {
     ],
   },
   'zh-Hant': {
-    title: '使用者協議',
+    title: '使用者條款',
     introduction: '使用 Quorvel，即表示你同意下面幾點。',
     sections: [
       {
