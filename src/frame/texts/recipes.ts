@@ -241,7 +241,7 @@ export const recipesTexts = {
   'recipes.difficultyOptional': { zh: '难度', en: 'Difficulty', hant: '難度' },
   'recipes.durationOptional': { zh: '时长', en: 'Duration', hant: '烹飪時間' },
   'recipes.servingsOptional': { zh: '原方份数', en: 'Original servings', hant: '原食譜份數' },
-  'recipes.servingsPlaceholder': { zh: '如：2', en: 'e.g. 2', hant: '例如：2' },
+  'recipes.servingsPlaceholder': { zh: '如：2', en: 'e.g. 2' },
   'recipes.servingsUnit': { zh: '份', en: '{0|serving|servings}' },
   'recipes.servingsLabel': { zh: '份数', en: 'Servings', hant: '份數' },
   'recipes.servingsUnset': { zh: '未设置', en: 'Not set' },
