@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { MainButton } from '../../frame/controls/MainButton'
 import { NothingHere } from '../../frame/controls/NothingHere'
+import { SoftButton } from '../../frame/controls/SoftButton'
 import { ThemedText } from '../../frame/controls/ThemedText'
 import { useLanguage } from '../../frame/LanguageProvider'
 import { useThemeColors } from '../../frame/theme/useThemeColors'
@@ -34,12 +34,10 @@ export function EmptyLibrary({ isFiltered, onOpenBooklets }: EmptyLibraryProps) 
       hint={t(isFiltered ? 'recipes.notFoundDesc' : 'recipes.noRecipesDesc')}
     >
       {onOpenBooklets && (
-        <MainButton
-          icon="menu-book"
-          label={t('recipes.openBooklets')}
-          onPress={onOpenBooklets}
-          style={styles.booklets}
-        />
+        // The hint speaks of the button that adds a recipe.
+        <View style={styles.booklets}>
+          <SoftButton icon="menu-book" label={t('recipes.openBooklets')} onPress={onOpenBooklets} />
+        </View>
       )}
     </NothingHere>
   )
