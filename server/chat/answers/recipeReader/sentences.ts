@@ -45,3 +45,10 @@ const TO_READERS = new RegExp(
   'i',
 )
 export const isToReaders = (text: string): boolean => TO_READERS.test(text)
+
+/** 「炸3分钟，喜欢就点赞收藏吧」 also tells to fry. */
+export function withoutPleas(text: string): string {
+  const parts = text.split(/(?<=[，。！；!])|(?<=[a-z)]\.)(?=\s)/)
+  const own = parts.filter(part => !isToReaders(part.trim()))
+  return own.length > 0 && own.length < parts.length ? own.join('').trim().replace(/，$/, '') : text
+}
