@@ -26,6 +26,7 @@ const withColons = (line: string): string =>
 
 /** Whether a line is of a list: most of what it names comes with an amount, and nothing tells what to do with it. */
 export function listsIngredients(line: string): boolean {
+  if (isNumberedStep(line)) return false
   const items = readIngredients(line)
   // "Bread, cucumber, cream cheese"
   const unknown = items.filter(
@@ -49,13 +50,13 @@ const LONGEST_NAME = 60
 function isListed({ name, amount }: RecipeIngredient, isSetOut: boolean): boolean {
   // "180 for 25 minutes"
   if (!isMeasured(amount) || isFact(amount) || /^(?:for|at) /.test(name)) return false
-  if (name.length > LONGEST_NAME || isNumberedStep(name, amount)) return false
-  return isSetOut || !beginsToCook(name) || findFood(name) !== undefined
+  return name.length <= LONGEST_NAME && (isSetOut || !beginsToCook(name) || findFood(name) !== undefined)
 }
 
-/** 「1 所有东西切丝」, "1 Heat the oil in a large pan" */
-const isNumberedStep = (name: string, amount: string): boolean =>
-  /^\d{1,2}$/.test(amount) &&
-  (/\p{Script=Han}/u.test(name)
-    ? tellsToCook(name)
-    : beginsToCook(name) && name.split(' ').length > 3 && !/^\w+ \w+,/.test(name))
+/** 「1 所有东西切丝」, "1 Heat the oven to 200C" */
+function isNumberedStep(line: string): boolean {
+  const [, words = ''] = /^\d{1,2}\s(.*)$/.exec(line) ?? []
+  return /\p{Script=Han}/u.test(words)
+    ? tellsToCook(words)
+    : beginsToCook(words) && words.split(' ').length > 3 && !/^\w+ \w+,/.test(words)
+}
