@@ -33,6 +33,9 @@ const BEFORE_SENTENCE = new RegExp(
 )
 export const cutIntoSentences = (text: string): string[] => text.split(BEFORE_SENTENCE)
 
+/** 「鸡肉（半只，斩块）700克」 as 「鸡肉700克」 */
+export const withoutAsides = (text: string): string => text.replace(/[（(][^（）()]{0,60}[）)]/g, '')
+
 /** Written to readers rather than about the dish. */
 const TO_READERS = new RegExp(
   [
