@@ -129,6 +129,16 @@ const cutAtArrows = (line: string): string[] => {
   return steps.length > 2 && !/[:：]/.test(steps[0] ?? '') ? steps : [line]
 }
 
-/** 「1.切块；2.焯水」 */
-const cutBeforeNumbers = (line: string): string[] =>
-  STARTS_WITH_NUMBER.test(line.trimStart()) ? line.split(BEFORE_NUMBER) : [line]
+/** 「1.切块；2.焯水」, but not "1. Heat the oven to gas 6." */
+function cutBeforeNumbers(line: string): string[] {
+  if (!STARTS_WITH_NUMBER.test(line.trimStart())) return [line]
+  const steps: string[] = []
+  for (const piece of line.split(BEFORE_NUMBER)) {
+    const above = steps.at(-1) ?? ''
+    const difference = Number.parseInt(piece, 10) - Number.parseInt(above, 10)
+    // ① and 一、 have none.
+    if (difference === 1 || Number.isNaN(difference)) steps.push(piece)
+    else steps.splice(-1, 1, above + piece)
+  }
+  return steps
+}

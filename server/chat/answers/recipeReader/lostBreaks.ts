@@ -37,8 +37,8 @@ function breakAtSpaces(text: string): string[] {
   return lines
 }
 
-/** 「煮 10 分鐘」 */
+/** 「煮 10 分鐘」, "Tip everything into a pot." */
 const goesOn = (above: string, word: string): boolean =>
   (/[^\p{Script=Han}\p{P}]$/u.test(above) || /^[^\p{Script=Han}\p{P}]/u.test(word)) &&
   !endsSentence(above) &&
-  (above.length > LONGEST_HEADING || !readHeading(above))
+  (above.length > LONGEST_HEADING || /^[a-z]/.test(word) || !readHeading(above))
