@@ -39,7 +39,7 @@ function joinNotes(pieces: string[]): string[] {
 const isItem = (part: string): boolean =>
   !tellsToCook(part) &&
   !/^\S+[- ]?(?:inch|cm)|\d (?:hours?|min)/.test(part) &&
-  isMeasured(readEnglish(part.replace(/\(.*/, '')).amount)
+  isMeasured(readEnglish(part.replace(/\([^()]*\)? ?/, '')).amount)
 
 export function readEnglish(written: string): RecipeIngredient {
   const text = countPackage(written)
