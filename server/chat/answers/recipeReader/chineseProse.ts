@@ -39,8 +39,7 @@ export function readCounted(clause: string): Counted {
   let rest = ''
   let start = 0
   for (const { 0: amount, index } of clause.matchAll(AMOUNTS)) {
-    // 「冬天喝一碗」, 「用叉子扎一扎」
-    if (index < start || /[吃喝扎]$/.test(clause.slice(0, index))) continue
+    if (index < start || countsNone(clause.slice(0, index), amount)) continue
     const end = index + amount.length
     const before = clause.slice(start, index)
     // 「吳郭魚一隻擦乾」
@@ -54,6 +53,10 @@ export function readCounted(clause: string): Counted {
   }
   return { items, rest: rest + clause.slice(start) }
 }
+
+/** 「冬天喝一碗」, 「用叉子扎一扎」, 「来一碗酸辣粉」 */
+const countsNone = (before: string, amount: string): boolean =>
+  /[吃喝扎]$/.test(before) || (/[来來做]$/.test(before) && /^一[碗份锅鍋盘盤]/.test(amount))
 
 function nameBefore(text: string, mayBeUnknown: boolean): string {
   const [phrase = ''] = NAME_BEFORE.exec(text) ?? []
@@ -80,9 +83,12 @@ function nameBehind(text: string, mayBeUnknown: boolean): string {
   return food || (mayBeUnknown && name.length <= LONGEST_NAME ? name : '')
 }
 
-/** 鸡蛋 of 煮鸡蛋, but 泡菜 */
+/** 鸡蛋 of 煮鸡蛋, 面条 of 下面条, but 泡菜 */
 const withoutVerb = (name: string): string =>
-  beginsToCook(name) && !findFood(name) && name.length > 2 && ENDS_WITH_FOOD.test(name.slice(1))
+  (beginsToCook(name) || name.startsWith('下')) &&
+  !findFood(name) &&
+  name.length > 2 &&
+  ENDS_WITH_FOOD.test(name.slice(1))
     ? name.slice(1)
     : name
 
