@@ -65,7 +65,10 @@ function isSaidBefore(name: string, other: string): boolean {
     !findFood(other) && other.includes(name),
     other.startsWith(`${name} `),
     name.length > 1 && other.endsWith(name),
-    /^.?肉[片丝絲丁块塊末馅餡]?$/.test(name) && other.includes(name.charAt(0)) && category === '肉类',
+    // 牛肉 of 牛腱, 肉片 of 里脊
+    /^.?肉[片丝絲丁块塊末馅餡]?$/.test(name) &&
+      (name.startsWith('肉') || other.includes(name.charAt(0))) &&
+      category === '肉类',
   ].includes(true)
 }
 
