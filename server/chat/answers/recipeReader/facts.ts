@@ -17,7 +17,7 @@ const LABEL = [
 const LABELLED_TIME = new RegExp(`(?:${LABEL})[^\\d\\n。，]{0,12}?${TIME}`, 'giu')
 /** 「（2人份，30分钟）」 */
 const TIME_ALONE = new RegExp(
-  `(?:^|[（(|｜，,、·\\s])(?:[约約] ?)?${TIME}(?:耗[时時]|左右)?(?! (?:ago|read)\\b)(?=$|[）)|，,、·\\s])`,
+  `(?:^|[（(|｜／，,、·\\s])(?:[约約] ?)?${TIME}(?:耗[时時]|左右)?(?! (?:ago|read)\\b)(?=$|[）)|，,、·\\s])`,
   'gimu',
 )
 

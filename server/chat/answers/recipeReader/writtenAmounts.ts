@@ -24,7 +24,7 @@ const ODD_AMOUNT = new RegExp(
     // "2 heaped tbsp flour", "2 nests noodles", "1 teaspoonful cinnamon"
     `${COUNT} (?:${SIZE_WORD} ${UNIT_PATTERN}|(?:pt\\.|qt\\.|ball|nest|rack|rasher|ear|wedge|scoop|[a-z]{3,10}ful)s?)`,
     // "2T chili powder", "2 T butter"
-    `${COUNT} ?T|\\d[\\d./]{0,5}[a-z]`,
+    `${COUNT} ?T\\.?|\\d[\\d./]{0,5}[a-z]`,
     // "thumb-sized piece ginger", "1-inch piece of ginger"
     '(?:thumb|\\d[\\d.]{0,3})[- ]?(?:inch|cm|sized?)(?: piece| knob)?',
     // "2 x 400g tins tomatoes", "1 14-ounce can tomatoes", "4 x 125 g fillets"
