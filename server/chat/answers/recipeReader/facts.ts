@@ -15,9 +15,9 @@ const LABEL = [
 ].join('|')
 /** 准备时间：30分钟, "Cook: 1 hour 20 minutes" */
 const LABELLED_TIME = new RegExp(`(?:${LABEL})[^\\d\\n。，]{0,12}?${TIME}`, 'giu')
-/** 「（2人份，30分钟）」 */
+/** 「（2人份，30分钟）」, but not "for the last 10 minutes" */
 const TIME_ALONE = new RegExp(
-  `(?:^|[（(|｜／，,、·\\s])(?:[约約] ?)?${TIME}(?:耗[时時]|左右)?(?! (?:ago|read)\\b)(?=$|[）)|，,、·\\s])`,
+  `(?:^|[（(|｜／，,、·\\s])(?<!\\blast )(?:[约約] ?)?${TIME}(?:耗[时時]|左右)?(?! (?:ago|read)\\b)(?=$|[）)|，,、·\\s])`,
   'gimu',
 )
 
