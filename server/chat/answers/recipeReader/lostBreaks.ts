@@ -21,7 +21,9 @@ export function restoreBreaks(line: string): string[] {
     count++
     return `\n${heading.replace(/\s+$/, '：')}`
   })
-  const lines = broken.split('\n').flatMap(breakAtSpaces)
+  const lines = broken.split('\n').flatMap(breakAtSpaces).filter(Boolean)
+  // A page's menu: "Ingredients Method Comments (12)"
+  if (count > 1 && lines.every(readHeading)) return []
   // 「红烧肉的做法」
   const others = lines.filter(text => text.length < LONGEST_HEADING && readHeading(text)?.before)
   return count + others.length < 2 ? [line] : lines
