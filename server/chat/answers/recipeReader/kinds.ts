@@ -94,8 +94,7 @@ function opensPart(line: HeadedLine, reading: Reading, [next]: HeadedLine[]): bo
   if (!heading || isTooEarly || isStep) return false
   if (heading.part === 'ingredients' && reading.steps.length > 0) return false
   // "Here's how:" above all, but 「做法」 above 「1. 西红柿2个切块」
-  const isAboveAll =
-    reading.part === 'introduction' && next?.mark !== '1' && listsIngredients(next?.text ?? '')
+  const isAboveAll = reading.mark === undefined && next?.mark !== '1' && listsIngredients(next?.text ?? '')
   if (heading.part === 'steps' && isAboveAll) {
     reading.part = 'ingredients'
     return true
