@@ -49,7 +49,7 @@ export function sortLines(lines: Line[]): SortedLine[] {
   let reading: Reading | undefined
   return headed.map((line, place) => {
     const following = headed.slice(place + 1, place + 9)
-    const isFirst = !reading || (reading.steps.length > 0 && beginsRecipe(line, following))
+    const isFirst = !reading || (reading.steps.length > 0 && beginsRecipe(line, reading, following))
     if (!reading || isFirst) reading = { part: 'introduction', steps: [] }
     if (opensPart(line, reading, following)) return { ...line, kind: 'heading' }
     if (isFirst) return { ...line, kind: 'title' }
@@ -77,12 +77,19 @@ function findHeadings(lines: Line[]): HeadedLine[] {
 }
 
 /** Whether another recipe begins: its name is said to be one, or its ingredients follow. */
-function beginsRecipe({ text }: Line, following: HeadedLine[]): boolean {
+function beginsRecipe({ text, mark }: Line, reading: Reading, following: HeadedLine[]): boolean {
   const [next, first, second] = following.filter(line => !isFact(line.text))
   const leadsToIngredients =
     next?.heading?.part === 'ingredients' &&
     [first, second].some(line => line && (listsIngredients(line.text) || isAmountAlone(line.text)))
-  return NAME_LABEL.test(text) || (leadsToIngredients && !endsSentence(text))
+  // 「② 凉拌黄瓜」 above 「黄瓜2根 蒜3瓣」: it is the dishes that are numbered, not the steps.
+  const isNextDish =
+    mark === '1' &&
+    next?.mark === '' &&
+    listsIngredients(next.text) &&
+    (readIngredients(next.text).length > 1 || listsIngredients(first?.text ?? '')) &&
+    !reading.steps.some(step => step.mark)
+  return NAME_LABEL.test(text) || ((leadsToIngredients || isNextDish) && !endsSentence(text))
 }
 
 function opensPart(line: HeadedLine, reading: Reading, [next]: HeadedLine[]): boolean {

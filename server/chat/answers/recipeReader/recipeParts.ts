@@ -39,7 +39,7 @@ export function readRecipes({ text, isPage }: Source): RecipeParts[] {
   const listed = recipes.map(gather).filter(({ ingredients, steps }) => ingredients.length * steps.length > 0)
   const story = isPage || listed.some(({ headings }) => headings.length > 0) ? undefined : readStory(lines)
   // Some lines of a story read like a list.
-  const inList = Math.max(0, ...listed.map(({ ingredients }) => ingredients.length))
+  const inList = listed.flatMap(({ ingredients }) => ingredients).length
   const inStory = story?.ingredients.filter(({ amount }) => amount).length ?? 0
   const isTold = listed.some(({ isStory }) => isStory)
   return story && (isTold || inStory > inList * 1.5)
