@@ -23,13 +23,14 @@ const LONGEST_LINE = 15_000
 const MOST_LINES = 2000
 
 const COUNT = '(?:\\d{1,2}|[一二三四五六七八九十]{1,3})'
-/** 1. 1、 (1) 一、 ① 1️⃣ 第一步 步骤1 Step 1. A bare number may just as well be an amount: 2 eggs. */
+/** 1. 1、 (1) 一、 ① 1️⃣ 第一步 步骤1 Step 1, or 周一： for dishes. A bare number may just as well be an amount: 2 eggs. */
 const NUMBER = [
   `第${COUNT}步[.、:：,，]?`,
   `(?:步[骤驟]|\\bstep) ?${COUNT}(?![\\d人个個])(?:\\s?/\\s?\\d{1,2})?[.、:：)）]?`,
   `[（(]${COUNT}[)）]|${COUNT}[)）]`,
   `${COUNT}(?:、|[.．，](?!\\d))|\\d{1,2}[｜|／]`,
   '[①-⑳❶-❿➀-➓]',
+  '(?:周|星期|礼拜|禮拜)[一二三四五六日天][:：]|\\bday ?\\d{1,2}[:：]',
   '\\d\\uFE0F?\\u20E3',
 ].join('|')
 const STARTS_WITH_NUMBER = new RegExp(`^(?:${NUMBER})\\s{0,9}`, 'iu')
