@@ -22,6 +22,15 @@ export const findVerb = (text: string): number => VERB.exec(text)?.index ?? text
 /** 加盐少许, but not 腌料 35g */
 export const beginsToCook = (text: string): boolean => VERB.exec(text)?.index === 0
 
+const VERBS = new RegExp(VERB, 'giu')
+const COOKING_TIME = /\d ?(?:分[钟鐘]|小[时時]|min|hour)/
+/** "Blend until smooth." and 「水开后煮8分钟」 are enough, but 「晚上我煮咖喱」 isn't. */
+export function tellsEnough(steps: string[]): boolean {
+  const text = steps.join('\n')
+  const verbs = text.match(VERBS) ?? []
+  return verbs.length > 1 || beginsToCook(text) || (verbs.length > 0 && COOKING_TIME.test(text))
+}
+
 export const endsSentence = (text: string): boolean => /[。！？.!?～~]$/.test(text)
 
 const BEFORE_SENTENCE = new RegExp(
