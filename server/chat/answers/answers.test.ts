@@ -69,6 +69,7 @@ test.each([
   ['digits', '9'.repeat(LONG)],
   ['numerals', '五'.repeat(LONG)],
   ['a meal of brackets', `\n【餐次列表】\n- ${'（'.repeat(LONG)}`],
+  ['names that share an amount', '和'.repeat(LONG)],
   ['numbers of steps', `\n鸡蛋 2个\n做法\n${'①'.repeat(LONG)}`],
   ['a dish of brackets', `\n【菜谱列表】\n- id:1 ${' ['.repeat(LONG)}`],
 ])("a long text doesn't hold up the service: %s", { timeout: 4000 }, (_, text) => {

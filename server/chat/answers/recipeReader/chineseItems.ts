@@ -20,7 +20,7 @@ const TRANSLATION = new RegExp(`(?<=^\\p{Script=Han}{1,12})\\s[a-z][a-z ]{2,40}(
 const RATIO = /^(?:\p{Script=Han}{1,8}\d{1,4}(?:\s{1,3}|$)){2,20}$/u
 /** 「糖、鹽各1小匙」 */
 const SHARED_AMOUNT = new RegExp(
-  `(?<![\\d\\p{Script=Han}])(\\p{Script=Han}{1,8}(?:[、/\\s和跟]{1,3}\\p{Script=Han}{1,8}?){0,6})[\\s:：]{0,3}各(${AMOUNT})`,
+  `(?<![\\d\\p{Script=Han}])(\\p{Script=Han}[\\p{Script=Han}、/\\s]{0,60}?)[\\s:：]{0,3}各(${AMOUNT})`,
   'gu',
 )
 
