@@ -52,7 +52,7 @@ const OWN_UNIT = /^\d[\d.–~-]{0,9} ?(?:[a-z]{1,12}\.?|\p{Script=Han}{1,2})?(?:
 
 /** Also 「3瓣切末」, "250 g, sliced", "450g/1lb", 2T and 3桶; but not "4.7 out of 5". */
 export const isMeasured = (amount: string): boolean =>
-  isKnownAmount(amount) ||
+  isKnownAmount(amount.replace(/, .*/, '')) ||
   STARTS_WITH_AMOUNT.test(amount) ||
   OWN_UNIT.test(amount) ||
   cutOddAmount(`${amount} food`)?.name === 'food'
