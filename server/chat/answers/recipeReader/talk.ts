@@ -21,7 +21,7 @@ const ENGLISH_TALK = [
 ].join('|')
 /** In a sentence these stand around a name, too; in a title they belong to it: "Soup for Two", "Mum's pancakes". */
 const ENGLISH_DETAILS =
-  "an?|the|for|from|to|on|some|[a-z]+['’]s|really|super|quick|easy|simple|delicious|lovely|classic|cozy|homemade|famous|version of|favou?rite|lazy|[a-z]{3,6}day"
+  "an?|the|for|from|to|on|some|(?!shepherd)[a-z]+['’]s|really|super|quick|easy|simple|delicious|lovely|classic|cozy|homemade|famous|version of|favou?rite|lazy|[a-z]{3,6}day"
 
 const wordsOf = (english: string) =>
   `${CHINESE_TALK}|(?<![\\p{Script=Latin}'’-])(?:${english})(?![\\p{Script=Latin}'’-])`
