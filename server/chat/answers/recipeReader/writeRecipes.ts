@@ -41,7 +41,13 @@ const AFTER_SHARED_TEXT =
 const SHARED_WITH_LINKS =
   /[\d.]{0,8} ?复制打开[^，\n]{0,20}，看看【[^】\n]{0,50}】|复制本条信息[^\n]*|-哔哩哔哩(?=】)/g
 
-/** Reads the recipes of a text without a language model, and writes them in the form asked for. */
+/**
+ * Reads the recipes of a text without a language model, and writes them in the form asked for.
+ *
+ * The text becomes lines (lines.ts), each line is told by its looks and its neighbours what it is (kinds.ts), and those of
+ * a recipe are put together (recipeParts.ts). What somebody tells without a list is read by its sentences (stories.ts).
+ * Whoever changes a rule keeps the text that asked for it in pastedTexts.txt, where it is read with all others.
+ */
 export function writeRecipes(request: string): string {
   const start = request.indexOf(BEFORE_SOURCE_TEXT)
   const text = start < 0 ? request : request.slice(start + BEFORE_SOURCE_TEXT.length)
