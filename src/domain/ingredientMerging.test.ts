@@ -49,6 +49,8 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'garlic', amount: '3 cloves' },
     { name: 'Chickpeas', amount: '2 x 400g tins' },
     { name: 'Chickpeas', amount: '2 x 400g tins' },
+    { name: 'Butter', amount: '75g/2½oz' },
+    { name: 'Butter', amount: '50g (1¾oz)' },
     { name: 'Milk', amount: '1 cup' },
     { name: 'Milk', amount: '2 cups' },
     { name: 'Cream', amount: '¾ cup' },
@@ -65,6 +67,7 @@ test('an ingredient with an English name is listed in English, however its first
     'garlic 5 cloves',
     'Yeast 2 pinches',
     'Chickpeas 4 tins',
+    'Butter 125 g',
     'Milk 3 cups',
     'Cream 1.5 cups, 2 tbsp',
   ])
