@@ -173,17 +173,25 @@ function inMetric(sum: Total, isRough: boolean): Total {
 }
 
 const ABOUT: Record<AmountLanguage, string> = { zh: '约', 'zh-Hant': '約', en: 'about ' }
+const HAN = /\p{Script=Han}/u
 /** Its unit may be written in the reader's language: 300克 for 300g. */
 const PLAIN_AMOUNT = /^\d+(?:\.\d+)?\s*\p{L}*$/u
+/** 约200毫升 beside milk, "a pinch" beside 盐 */
+const isForeign = (amount: string, language: AmountLanguage): boolean =>
+  HAN.test(amount) ? language === 'en' : language !== 'en' && /[a-z]{3}/i.test(amount)
+
+/** Three eggs are 鸡蛋 3个, but in English just 3. */
+const unitToShow = ({ unit, unitName }: Total, language: AmountLanguage): string =>
+  language === 'en' && unit.measure === 'pc' && HAN.test(unitName) ? '' : nameIn(language, unitName)
 
 function writeTotal(total: Total, language: AmountLanguage): string {
-  const { from, to, isAbout, unitName, also, written } = total
-  if (written && !PLAIN_AMOUNT.test(written)) return written
+  const { from, to, isAbout, also, written } = total
+  if (written && !PLAIN_AMOUNT.test(written) && !isForeign(written, language)) return written
   const numbers = [...new Set([from, to].map(toTwoDecimals))].join('-')
   const amount = (isAbout ? ABOUT[language] : '') + numbers
   const notes = also && writeTotals([also], language)
   const notesBehind = notes && (language === 'en' ? ` (${notes})` : `（${notes}）`)
-  return amount + nameBehind(to, nameIn(language, unitName), language) + (notesBehind ?? '')
+  return amount + nameBehind(to, unitToShow(total, language), language) + (notesBehind ?? '')
 }
 
 const joinAmounts = (amounts: string[], language: AmountLanguage): string =>

@@ -87,6 +87,22 @@ test('ingredients merge under their first name and group in order of arrival', (
   ])
 })
 
+test.each([
+  ['en', ['eggs 6', 'milk about 200 ml', 'caster sugar 460 g', '老抽 1汤匙']],
+  ['zh', ['鸡蛋 6个', '牛奶 约200毫升', '白糖 460克', '老抽 1汤匙']],
+] as const)('recipes in two languages make one list in the words of its reader (%s)', (reader, lines) => {
+  const ingredients = [
+    { name: '鸡蛋', amount: '2个' },
+    { name: 'eggs', amount: '4' },
+    { name: 'milk', amount: '' },
+    { name: '牛奶', amount: '约200毫升' },
+    { name: 'caster sugar', amount: '225g/8oz' },
+    { name: '白糖', amount: '235克' },
+    { name: '老抽', amount: '1汤匙' },
+  ]
+  expect(Object.values(mergeRecipeIngredientsLocal(ingredients, reader)).flat()).toEqual(lines)
+})
+
 test('what a shop sells as one food is one line, and what it sells apart is not', () => {
   const names = '土豆（去皮） 土豆 生抽 老抽 冰糖 白砂糖 香醋 白醋 洋葱丝 洋葱'.split(' ')
   const groups = mergeRecipeIngredientsLocal(names.map(name => ({ name, amount: '1勺' })))

@@ -31,9 +31,12 @@ interface NamedAmount {
   recipe?: RecipeOfIngredient
 }
 
-/** 土豆 rather than 土豆（去皮） where both were written, or else the first. */
-const plainerName = (first: string, other: string): string =>
-  first.includes(other) && ignoreCaseAndNumber(first) !== ignoreCaseAndNumber(other) ? other : first
+/** Of two names that were written: the one in the reader's script, 土豆 rather than 土豆（去皮）, or else the first. */
+function betterName(first: string, other: string, reader?: AmountLanguage): string {
+  const isForReader = (name: string) => /\p{Script=Han}/u.test(name) === (reader !== 'en')
+  if (isForReader(first) !== isForReader(other)) return isForReader(other) ? other : first
+  return first.includes(other) && ignoreCaseAndNumber(first) !== ignoreCaseAndNumber(other) ? other : first
+}
 
 /** One entry for each food, whatever the recipes call it. */
 function mergeByName(
@@ -48,7 +51,7 @@ function mergeByName(
     const key = (keyOf ?? foodKey)(displayName).toLowerCase()
     const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }
     entries.set(key, entry)
-    entry.name = plainerName(entry.name, displayName)
+    entry.name = betterName(entry.name, displayName, reader)
     entry.amounts.push(amount)
     if (recipe) entry.recipes.set(recipe.id, recipe.name)
   }
