@@ -57,7 +57,7 @@ const recipes = [
   { id: 2, name: '面饼', ingredients: [{ name: '面粉', amount: '200 g' }] },
   { id: 3, name: '蛋汤', ingredients: ['鸡蛋 2个', { name: 'Olive Oil', amount: '' }] },
   { id: 4, name: '双拼', ingredients: [{ name: '小番茄', amount: '' }, '鸡蛋'] },
-  { id: 5, name: 'Risotto', ingredients: ['Rice', 'Fried onions'] },
+  { id: 5, name: 'Nonna’s risotto', ingredients: ['Rice', 'Fried onions', 'Crème fraîche'] },
   { id: 6, name: 'Egg Fried Rice', ingredients: ['Cooked rice'] },
   { id: 7, name: '麵線', category: '湯類', ingredients: ['高麗菜'] },
 ]
@@ -77,6 +77,10 @@ test.each([
   ['2个 汤', []],
   // A name of several words comes before ingredients.
   [' fried rice ', [6, 5]],
+  // Keyboards have other signs than books.
+  ["nonna's", [5]],
+  ['nonnas risotto', [5]],
+  ['creme', [5]],
   // One food has several names, in any language.
   ['西红柿炒蛋', [1]],
   ['雞蛋', [1, 3, 4, 6]],

@@ -86,11 +86,16 @@ export interface RecipeSearchQuery {
   ingredientTerms: string[]
 }
 
-function normalizeSearchText(text: string): string {
-  return text.toLowerCase().replace(/\s+/g, '')
-}
+/** Shepherd’s pie as "shepherds pie", purée as "puree": few people look for such signs on a phone. */
+const inPlainLetters = (text: string): string =>
+  text
+    .toLowerCase()
+    .replace(/['’‘\p{Mn}]/gu, '')
+    .replace(/[à-ž]/g, letter => letter.normalize('NFD').charAt(0))
 
-const asPhrase = (text: string) => inSimplifiedCharacters(text.toLowerCase())
+const normalizeSearchText = (text: string): string => inPlainLetters(text).replace(/\s+/g, '')
+
+const asPhrase = (text: string): string => inSimplifiedCharacters(inPlainLetters(text))
 
 /** What was pasted beyond that, such as a whole recipe, would be thousands of terms to look for. */
 const LONGEST_SEARCH = 200
