@@ -94,11 +94,16 @@ export const withoutNotes = (text: string): string =>
     .replace(/(?<!^)\s*[（(，,].*$/s, '')
     .trim()
 
+/** "Juice of 1 lime", "zest and juice of half a lemon": how much is wanted stands within the name. */
+export const JUICE_OF =
+  /^([a-z ]{0,30}\b(?:juice|zest|rind) of )(?:(half an?|an?|[\d./¼-¾⅐-⅞-]{1,7}(?: [\d/]{3})?) )?/i
+
 /**
  * What stands around a food's name. How much is wanted of it, and what is done to it before it is cooked, doesn't make
  * it another: 鸡蛋30个, 葱 一把, 洋葱丝, 去皮土豆, "garlic cloves, minced".
  */
 const AROUND_NAMES = [
+  JUICE_OF,
   RegExp(`(?<=\\p{Script=Han})(?:\\s|${AMOUNT_BEHIND}).*$`, 'su'),
   /(?<=\p{Script=Han})[片丝絲丁块塊条條段粒末碎泥蓉茸圈叶葉肉排柳]$/u,
   /^(?:新[鲜鮮]|[鲜鮮嫩熟生大小整]|去[皮骨核]|[带帶][皮骨]|速[冻凍]|冷[冻凍]|有[机機])+(?=\p{Script=Han})/u,

@@ -51,6 +51,9 @@ test('an ingredient with an English name is listed in English, however its first
     { name: 'Chickpeas', amount: '2 x 400g tins' },
     { name: 'Butter', amount: '75g/2½oz' },
     { name: 'Butter', amount: '50g (1¾oz)' },
+    { name: 'Juice of 1 lime', amount: '' },
+    { name: 'Juice of 1 lime', amount: '' },
+    { name: 'limes, cut into wedges', amount: '2' },
     { name: 'Milk', amount: '1 cup' },
     { name: 'Milk', amount: '2 cups' },
     { name: 'Cream', amount: '¾ cup' },
@@ -70,6 +73,7 @@ test('an ingredient with an English name is listed in English, however its first
     'Butter 125 g',
     'Milk 3 cups',
     'Cream 1.5 cups, 2 tbsp',
+    'lime 4',
   ])
 })
 

@@ -1,4 +1,5 @@
 import { mergeAmounts } from './amountSums'
+import { readFruit } from './amounts'
 import { foodKey, ignoreCaseAndNumber } from './foods'
 import { inferRecipeIngredientCategory } from './ingredientCategories'
 import { INGREDIENT_CATEGORY_ORDER, type RecipeIngredient } from './records'
@@ -45,7 +46,9 @@ function mergeByName(
   keyOf?: (name: string) => string,
 ): MergedIngredient[] {
   const entries = new Map<string, { name: string; amounts: string[]; recipes: Map<number, string> }>()
-  for (const { name, amount, recipe } of items) {
+  for (const item of items) {
+    // Whoever buys for "Juice of 1 lime" twice needs two limes. Its cook reads it as it is written.
+    const { name, amount } = (keyOf ? undefined : readFruit(item)) ?? item
     const displayName = name.trim()
     if (!displayName) continue
     const key = (keyOf ?? foodKey)(displayName).toLowerCase()
@@ -53,7 +56,7 @@ function mergeByName(
     entries.set(key, entry)
     entry.name = betterName(entry.name, displayName, reader)
     entry.amounts.push(amount)
-    if (recipe) entry.recipes.set(recipe.id, recipe.name)
+    if (item.recipe) entry.recipes.set(item.recipe.id, item.recipe.name)
   }
   return [...entries.values()].map(({ name, amounts, recipes }) => ({
     name,

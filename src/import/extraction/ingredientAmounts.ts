@@ -45,10 +45,15 @@ const MORE = /^(?:plus|and|\+) (?=[\d¼-¾⅐-⅞])/i
 /** 2 fl oz, 1 1/2 cups (about 200 g each) */
 const MOST_WORDS = 8
 
+/** British for "juice of 1 lemon": "juice 1 lemon" */
+const JUICE = /^((?:zest|juice)(?: and (?:zest|juice))?) (?=\S{1,4} (?:lemon|lime|orange)s?\b)/i
+
 function readEnglish(line: string): RecipeIngredient {
-  const text = countPackage(line).replace(SIZE_BEFORE_UNIT, (written, number, size, unit) =>
-    isKnownUnit(unit) ? `${number} ${unit} ${size} ` : written,
-  )
+  const text = countPackage(line)
+    .replace(SIZE_BEFORE_UNIT, (written, number, size, unit) =>
+      isKnownUnit(unit) ? `${number} ${unit} ${size} ` : written,
+    )
+    .replace(JUICE, '$1 of ')
   const words = text.split(' ')
   for (let end = Math.min(words.length - 1, MOST_WORDS); end > 0; end--) {
     const amount = words.slice(0, end).join(' ')
@@ -57,7 +62,7 @@ function readEnglish(line: string): RecipeIngredient {
     const more = MORE.test(name) ? readEnglish(name.replace(MORE, '')) : undefined
     return more?.amount ? { name: more.name, amount: `${amount}, ${more.amount}` } : { name, amount }
   }
-  return readIngredientLine(line)
+  return readIngredientLine(text)
 }
 
 const AMOUNT_FIRST = new RegExp(`^([^\\s（(]{1,9}?${UNIT_PATTERN})的?(\\S+)$`, 'iu')

@@ -83,6 +83,7 @@ test.each([
   ['1 x 400g/14oz tin sweetcorn', 'sweetcorn 1 x 400g/14oz tin'],
   ['850ml/1½ pints beef stock', 'beef stock 850ml/1½ pints'],
   ['1-inch piece of ginger', 'ginger 1-inch piece'],
+  ['zest and juice 1 lime', 'zest and juice of 1 lime'],
   ['2个鸡蛋', '鸡蛋 2个'],
   ['五花肉500克左右', '五花肉 500克左右'],
   ['三文鱼', '三文鱼 适量'],
