@@ -61,6 +61,8 @@ test.each([
   ['Potatoes', 'potato ', true],
   ['土豆（去皮）', '土豆', true],
   ['大蒜', 'garlic cloves, minced', true],
+  ['Onions', 'onion diced', true],
+  ['Carrots', 'large carrots peeled and thinly sliced', true],
   ['土鸡蛋', 'large free-range eggs, beaten', true],
   ['鲜虾仁', '虾仁', true],
   ['小白菜叶', '小白菜', true],

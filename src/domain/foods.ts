@@ -81,9 +81,9 @@ export function normalizeNameInRecipe(name: string): string {
 /** Whole texts stand where a name should, and aren't tried letter by letter. */
 const LONGEST_NAME = 60
 
-/** How English recipes want a food, before its name. */
+/** How English recipes want a food, before its name or, as in "onion diced", behind it. */
 const WANTED_AS =
-  'fresh|freshly|free-range|free range|extra-large|large|jumbo|medium|small|ripe|raw|frozen|cold|organic|lean|boneless|bone-in|skinless|skin-on|finely|roughly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|melted|softened|packed|unsalted|low-sodium|reduced-sodium'
+  'fresh|freshly|free-range|free range|extra-large|large|jumbo|medium|small|ripe|raw|frozen|cold|organic|lean|boneless|bone-in|skinless|skin-on|finely|roughly|thinly|chopped|minced|diced|sliced|grated|shredded|crushed|peeled|melted|softened|packed|unsalted|low-sodium|reduced-sodium'
 const COMMA_BEFORE_NAME = RegExp(`^(${WANTED_AS}), `, 'i')
 
 /** 「土豆（去皮）」, "butter, softened", but all of "boneless, skinless chicken breasts" */
@@ -100,7 +100,7 @@ export const JUICE_OF =
 
 /**
  * What stands around a food's name. How much is wanted of it, and what is done to it before it is cooked, doesn't make
- * it another: 鸡蛋30个, 葱 一把, 洋葱丝, 去皮土豆, "garlic cloves, minced".
+ * it another: 鸡蛋30个, 葱 一把, 洋葱丝, 去皮土豆, "garlic cloves minced".
  */
 const AROUND_NAMES = [
   JUICE_OF,
@@ -108,7 +108,7 @@ const AROUND_NAMES = [
   /(?<=\p{Script=Han})[片丝絲丁块塊条條段粒末碎泥蓉茸圈叶葉肉排柳]$/u,
   /^(?:新[鲜鮮]|[鲜鮮嫩熟生大小整]|去[皮骨核]|[带帶][皮骨]|速[冻凍]|冷[冻凍]|有[机機])+(?=\p{Script=Han})/u,
   RegExp(
-    `^(?:(?:${WANTED_AS}) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?|steaks?))+$`,
+    `^(?:(?:${WANTED_AS}) )+|(?: (?:cloves?|sprigs?|leaves|leaf|stalks?|sticks?|bulbs?|heads?|fillets?|steaks?|and|${WANTED_AS}))+$`,
     'gi',
   ),
 ]

@@ -36,7 +36,8 @@ interface NamedAmount {
 function betterName(first: string, other: string, reader?: AmountLanguage): string {
   const isForReader = (name: string) => /\p{Script=Han}/u.test(name) === (reader !== 'en')
   if (isForReader(first) !== isForReader(other)) return isForReader(other) ? other : first
-  return first.includes(other) && ignoreCaseAndNumber(first) !== ignoreCaseAndNumber(other) ? other : first
+  const plain = ignoreCaseAndNumber(other)
+  return first.toLowerCase().includes(plain) && ignoreCaseAndNumber(first) !== plain ? other : first
 }
 
 /** One entry for each food, whatever the recipes call it. */
