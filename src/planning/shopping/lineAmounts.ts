@@ -55,12 +55,12 @@ export function smallerLine(line: string, other: string, reader: AmountLanguage)
   return totals && limits ? writeLine(line, limitTo(totals, limits), reader) : line
 }
 
-const COUNTED_NOTES = RegExp(`\\d\\s*${UNIT_PATTERN}`, 'i')
+const COUNTED_NOTES = RegExp(`[\\d¼-¾⅐-⅞]\\s*${UNIT_PATTERN}`, 'i')
 
 /** The listed line with more of the same, in the words that it has: 鸡蛋 3个（挑大的） and 鸡蛋 2个 make 鸡蛋 5个（挑大的）. */
 export function largerLine(listed: string, more: string, reader: AmountLanguage): string {
   const { name, amount } = readListedLine(listed)
   const sum = mergeAmounts([amount, readIngredientLine(more).amount], languageBeside(name, reader), name)
-  const [notes = ''] = TRAILING_NOTES.exec(amount) ?? []
+  const notes = amount.slice(amount.replace(TRAILING_NOTES, '').trimEnd().length)
   return `${name} ${sum}${COUNTED_NOTES.test(notes) || sum.includes(notes) ? '' : notes}`
 }

@@ -124,6 +124,8 @@ test.each([
   ['waits by the spoon', '白砂糖 2汤匙', false, '白砂糖 130克', [], ['白砂糖 130克']],
   ['waits as somebody typed it', '鸡蛋3个', false, '鸡蛋 5个', [], ['鸡蛋 5个']],
   ['waits in words about it', '鸡蛋 3个（挑大的）', false, '鸡蛋 5个', [], ['鸡蛋 5个（挑大的）']],
+  ['waits in British words', 'butter 75g (2½oz)', false, 'butter 150 g', [], ['butter 150 g']],
+  ['waits in English words about it', 'eggs 3 (large)', false, 'eggs 5', [], ['eggs 5 (large)']],
   ['waits in words of its own', '鸡蛋 挑大的', false, '鸡蛋 5个', [], []],
   ['waits without an amount', '盐 适量', false, '盐 20克', [], []],
 ])('a week synced again when the food %s', (_, listed, done, text, added, enlarged) => {
