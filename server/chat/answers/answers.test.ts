@@ -15,27 +15,27 @@ const RECIPES = [
   '提拉米苏 [甜品] 食材:奶酪、咖啡',
 ]
 
-function plan(wishes: string) {
+const MEALS = ['breakfast（早餐）', 'lunch（午餐）', 'night-1（夜宵）']
+
+function plan(wishes: string, { recipes = RECIPES, meals = MEALS } = {}) {
   const request = `【日期列表】（须为每一天安排）
 - 2026-03-02
 - 2026-03-03
 
 【餐次列表】
-- breakfast（早餐）
-- lunch（午餐）
-- night-1（夜宵）
+${meals.map(meal => `- ${meal}`).join('\n')}
 
 【输出示例（结构示例，id请按上方餐次列表替换）】
 {"plans":{"2026-03-02":{"breakfast":[]}}}
 
 【菜谱列表】
-${RECIPES.map((recipe, index) => `- id:${index} ${recipe}`).join('\n')}
+${recipes.map((recipe, index) => `- id:${index} ${recipe}`).join('\n')}
 
 【用户需求】
 ${wishes}`
   const { plans } = JSON.parse(planMeals(request)) as { plans: Record<string, Record<string, number[]>> }
   const days = Object.values(plans).map(meals =>
-    Object.values(meals).map(ids => ids.map(id => RECIPES[id]?.split(' ')[0])),
+    Object.values(meals).map(ids => ids.map(id => recipes[id]?.split(' [')[0])),
   )
   return { plans, days, dishes: days.flat(2) }
 }
@@ -52,6 +52,12 @@ test('a plan fills every meal of every day, and no dish comes twice a day', () =
     expect(new Set(day.flat()).size).toBe(4)
   }
   expect(days[0]?.[1]).not.toEqual(days[1]?.[1])
+})
+
+test('dinner is a dinner under any name', () => {
+  const recipes = ['Lemon drizzle cake [甜品]', 'Leek soup [汤类]', 'Sausages [家常菜] 食材:sausages']
+  const { days } = plan('', { recipes, meals: ['dinner（Tea）'] })
+  expect(days[0]?.[0]?.toSorted()).toEqual(['Leek soup', 'Sausages'])
 })
 
 test.each([

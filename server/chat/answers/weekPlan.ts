@@ -107,9 +107,11 @@ function listedLines(request: string, heading: string): string[] {
 function readMeal(line: string): Meal[] {
   const [, id, name = ''] = /^([^（]+)（(.*)）$/.exec(line) ?? []
   if (!id) return []
+  // Whatever the household calls them: in Leeds dinner is "Tea".
+  if (id === 'lunch' || id === 'dinner') return [{ id, kind: 'main' }]
   const text = `${id} ${name}`
   if (/早|breakfast/i.test(text)) return [{ id, kind: 'breakfast' }]
-  return [{ id, kind: /茶|点心|加餐|夜宵|宵夜|snack|tea/i.test(text) ? 'snack' : 'main' }]
+  return [{ id, kind: /茶|[点點]心|加餐|夜宵|宵夜|snack|\btea\b/i.test(text) ? 'snack' : 'main' }]
 }
 
 function readDish(line: string): Dish[] {
