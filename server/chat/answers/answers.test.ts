@@ -60,6 +60,15 @@ test('dinner is a dinner under any name', () => {
   expect(days[0]?.[0]?.toSorted()).toEqual(['Leek soup', 'Sausages'])
 })
 
+test.each(['Chicken and leek pie', 'Cheese and onion pie', 'Fish cakes', 'Goat curry', 'Yorkshire puddings'])(
+  'beside cakes, puddings, fruit pies and porridge, dinner is %s',
+  dinner => {
+    const others = ['Flapjacks', 'Sponge cake', 'Apple crumble', 'Cherry pie', 'Rice pudding', 'Oat porridge']
+    const recipes = [...others, dinner].map(name => `${name} [家常菜]`)
+    expect(plan('', { recipes, meals: ['dinner（晚餐）'] }).dishes).toEqual([dinner, dinner])
+  },
+)
+
 test.each([
   ['用餐人数：2人；补充要求：不吃香菜、茄子', ['香菜牛肉']],
   ['我对花生过敏', ['宫保鸡丁']],

@@ -30,9 +30,22 @@ interface Meal {
   kind: 'breakfast' | 'snack' | 'main'
 }
 
-const BREAKFAST =
-  /粥|豆浆|包子|馒头|花卷|煎饼|蛋饼|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|早餐|porridge|oat|toast|pancake|breakfast/i
-const SWEET = /甜品|蛋糕|布丁|饼干|糖水|奶昔|冰淇淋|dessert|cake|cookie/i
+/** Finds any of the words: Chinese ones anywhere, English ones whole, one or several. */
+const anyOf = (chinese: string, english: string) => RegExp(`${chinese}|\\b(?:${english})(?:e?s)?\\b`, 'i')
+
+const BREAKFAST = anyOf(
+  '粥|豆浆|包子|馒头|花卷|煎饼|蛋饼|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|早餐',
+  'breakfast|porridge|oat|oatmeal|granola|muesli|toast|pancake|waffle|crumpet|scrambled egg',
+)
+const SWEET = anyOf(
+  '甜[品点汤]|饮品|蛋糕|布丁|饼干|曲奇|慕斯|糖水|奶[茶昔]|冰淇淋',
+  'dessert|baking|(?:cup|cheese)?cake|sponge|flapjack|crumble|cobbler|brownie|muffin|scone|shortbread|biscuit|' +
+    'cookie|gingerbread|parkin|tiffin|banana bread|doughnut|(?<!yorkshire |black )pudding|custard|trifle|mousse|' +
+    'meringue|pavlova|eton mess|panna cotta|tiramisu|profiterole|ice cream|sorbet|smoothie|jelly|jam|fudge|' +
+    'chocolate|treacle|rhubarb|bakewell|mince pie',
+)
+/** What is in a pie tells whether it is sweet. */
+const PIE = /^(.{1,60}?)(?: (?:pie|tart|turnover)s?\b|派|挞)/i
 
 // The patterns below are bounded: a request may hold any text, and one of 100,000 digits took a quarter of a minute.
 
@@ -128,7 +141,7 @@ function readDish(line: string): Dish[] {
       text: `${title} ${ingredients}`,
       kind: dishKind(title, [name, ...foods]),
       forBreakfast: BREAKFAST.test(title),
-      sweet: SWEET.test(title),
+      sweet: isSweet(title, [name, ...foods]),
     },
   ]
 }
@@ -139,7 +152,14 @@ function dishKind(title: string, foods: string[]): Dish['kind'] {
   return foods.some(isMeat) ? 'meat' : 'vegetables'
 }
 
+function isSweet(title: string, foods: string[]): boolean {
+  // Fish cakes, steak pudding
+  if (foods.some(isMeat)) return false
+  return SWEET.test(title) || isFruit(PIE.exec(title)?.[1] ?? '')
+}
+
 const isMeat = (name: string) => ['肉类', '海鲜'].includes(inferRecipeIngredientCategory({ name }))
+const isFruit = (name: string) => inferRecipeIngredientCategory({ name }) === '水果'
 
 function suits(dish: Dish, { kind }: Meal): boolean {
   if (kind === 'breakfast') return dish.forBreakfast
