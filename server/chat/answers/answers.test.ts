@@ -69,6 +69,12 @@ test.each(['Chicken and leek pie', 'Cheese and onion pie', 'Fish cakes', 'Goat c
   },
 )
 
+test('dishes of Taiwan find their meals', () => {
+  const recipes = ['雞蛋糕', '鹹豆漿', '滷肉飯', '蘿蔔湯'].map(name => `${name} [家常菜]`)
+  const { days } = plan('', { recipes, meals: ['breakfast（早餐）', 'dinner（晚餐）', '點心（點心）'] })
+  expect(days[0]).toEqual([['鹹豆漿'], ['滷肉飯', '蘿蔔湯'], ['雞蛋糕']])
+})
+
 test.each([
   ['用餐人数：2人；补充要求：不吃香菜、茄子', ['香菜牛肉']],
   ['我对花生过敏', ['宫保鸡丁']],

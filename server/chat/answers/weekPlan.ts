@@ -4,13 +4,14 @@ import {
 } from '../../../src/domain/forbiddenIngredients'
 import { inferRecipeIngredientCategory } from '../../../src/domain/ingredientCategories'
 import { parseIngredientTextLine } from '../../../src/domain/ingredientLines'
+import { inSimplifiedCharacters } from '../../../src/domain/simplifiedCharacters'
 
 interface Dish {
   id: number
   name: string
   /** What it is made of. */
   foods: string[]
-  /** All that is said of it, for looking up words. */
+  /** All that is said of it, in simplified characters, for looking up words. */
   text: string
   kind: 'meat' | 'vegetables' | 'soup' | 'staple'
   forBreakfast: boolean
@@ -34,7 +35,7 @@ interface Meal {
 const anyOf = (chinese: string, english: string) => RegExp(`${chinese}|\\b(?:${english})(?:e?s)?\\b`, 'i')
 
 const BREAKFAST = anyOf(
-  '粥|豆浆|包子|馒头|花卷|煎饼|蛋饼|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|早餐',
+  '粥|豆浆|豆腐脑|包子|馒头|花卷|油条|烧饼|煎饼|蛋饼|松饼|饭团|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|茶叶蛋|早餐',
   'breakfast|porridge|oat|oatmeal|granola|muesli|toast|pancake|waffle|crumpet|scrambled egg',
 )
 const SWEET = anyOf(
@@ -52,7 +53,7 @@ const PIE = /^(.{1,60}?)(?: (?:pie|tart|turnover)s?\b|派|挞)/i
 /** Wishes that make some dishes fit better than others. */
 const WISHES = [
   {
-    said: /清淡|低卡|少油|低脂|油[腻膩]|light|low calorie|less oil|low fat|greasy/i,
+    said: /清淡|低卡|少油|低脂|油腻|light|low calorie|less oil|low fat|greasy/i,
     avoided: /炸|红烧|五花|肥|油焖|干锅|麻辣|fried/i,
   },
   { said: /控糖|sugar control/i, avoided: /糖|蜜|甜/ },
@@ -74,7 +75,8 @@ export function planMeals(request: string): string {
     .flatMap(readDish)
     .filter(allowedBy(wishes))
   const people = Number(/(\d{1,3})\s*人/.exec(wishes)?.[1] ?? 2)
-  const tasteCosts = new Map(dishes.map(dish => [dish, tasteCost(dish, wishes)]))
+  const tastes = inSimplifiedCharacters(wishes)
+  const tasteCosts = new Map(dishes.map(dish => [dish, tasteCost(dish, tastes)]))
   const timesPlanned = new Map<Dish, number>()
 
   function chooseDishes(meal: Meal, left: Set<Dish>): Dish[] {
@@ -122,23 +124,23 @@ function readMeal(line: string): Meal[] {
   if (!id) return []
   // Whatever the household calls them: in Leeds dinner is "Tea".
   if (id === 'lunch' || id === 'dinner') return [{ id, kind: 'main' }]
-  const text = `${id} ${name}`
+  const text = inSimplifiedCharacters(`${id} ${name}`)
   if (/早|breakfast/i.test(text)) return [{ id, kind: 'breakfast' }]
-  return [{ id, kind: /茶|[点點]心|加餐|夜宵|宵夜|snack|\btea\b/i.test(text) ? 'snack' : 'main' }]
+  return [{ id, kind: /茶|点心|加餐|夜宵|宵夜|snack|\btea\b/i.test(text) ? 'snack' : 'main' }]
 }
 
 function readDish(line: string): Dish[] {
   const [, id, name = '', category = '', ingredients = ''] =
     /^id:(\d{1,15}) (.*) \[([^\]]{0,100})\](?: 食材:(.*))?$/.exec(line) ?? []
   if (!id) return []
-  const title = `${name} ${category}`
+  const title = inSimplifiedCharacters(`${name} ${category}`)
   const foods = ingredients.split('、').map(line => parseIngredientTextLine(line).name)
   return [
     {
       id: Number(id),
       name,
       foods,
-      text: `${title} ${ingredients}`,
+      text: `${title} ${inSimplifiedCharacters(ingredients)}`,
       kind: dishKind(title, [name, ...foods]),
       forBreakfast: BREAKFAST.test(title),
       sweet: isSweet(title, [name, ...foods]),
@@ -166,9 +168,9 @@ function suits(dish: Dish, { kind }: Meal): boolean {
   return kind === 'snack' ? dish.sweet || dish.kind === 'soup' : !dish.sweet && !dish.forBreakfast
 }
 
-function tasteCost({ text }: Dish, wishes: string): number {
+function tasteCost({ text }: Dish, tastes: string): number {
   return WISHES.reduce((cost, { said, avoided, liked }) => {
-    if (!said.test(wishes)) return cost
+    if (!said.test(tastes)) return cost
     return cost + (avoided?.test(text) ? 15 : 0) - (liked?.test(text) ? 8 : 0)
   }, 0)
 }
