@@ -60,7 +60,7 @@ test('dinner is a dinner under any name', () => {
   expect(days[0]?.[0]?.toSorted()).toEqual(['Leek soup', 'Sausages'])
 })
 
-test.each(['Chicken and leek pie', 'Cheese and onion pie', 'Fish cakes', 'Goat curry', 'Yorkshire puddings'])(
+test.each(['Chicken and leek pie', 'Cheese and onion pie', 'Fish cakes', 'Goat curry'])(
   'beside cakes, puddings, fruit pies and porridge, dinner is %s',
   dinner => {
     const others = ['Flapjacks', 'Sponge cake', 'Apple crumble', 'Cherry pie', 'Rice pudding', 'Oat porridge']
@@ -68,6 +68,24 @@ test.each(['Chicken and leek pie', 'Cheese and onion pie', 'Fish cakes', 'Goat c
     expect(plan('', { recipes, meals: ['dinner（晚餐）'] }).dishes).toEqual([dinner, dinner])
   },
 )
+
+test('a main dish comes with soup and vegetables, and none for breakfast', () => {
+  const recipes = [
+    ...['Tomato soup [汤类]', 'Leek soup [汤类]', 'Pea soup [汤类]', 'Onion gravy [其他]', '蒜泥醋汁 [蘸料]'],
+    ...[
+      'Beef stew [家常菜] 食材:beef',
+      'Spaghetti [家常菜]',
+      'Roast chicken [家常菜]',
+      'Vegetable curry [素菜]',
+    ],
+    ...['Green salad [素菜]', 'Sprouts [素菜]'],
+  ]
+  const meals = ['breakfast（早餐）', 'lunch（午餐）', 'dinner（晚餐）']
+  expect(plan('用餐人数：5人', { recipes, meals }).days).toEqual([
+    [[], ['Beef stew', 'Tomato soup', 'Green salad'], ['Spaghetti', 'Leek soup', 'Sprouts']],
+    [[], ['Roast chicken', 'Pea soup'], ['Vegetable curry']],
+  ])
+})
 
 test('dishes of Taiwan find their meals', () => {
   const recipes = ['雞蛋糕', '鹹豆漿', '滷肉飯', '蘿蔔湯'].map(name => `${name} [家常菜]`)
