@@ -94,6 +94,18 @@ test('dishes of Taiwan find their meals', () => {
 })
 
 test.each([
+  ['Taste preferences：Light', 'Fish and chips', 'Beef stew'],
+  ['Extra notes：Quick on weekdays', 'Beef stew', 'Fish and chips'],
+  ['Extra notes：Not spicy, please', 'Chicken curry', 'Beef stew'],
+  ['Taste preferences：Mild spicy', 'Beef stew', 'Chicken curry'],
+  ['補充需求：工作日快手', '紅燒肉', '青椒肉絲'],
+  ['口味偏好：低鹽', '鹹魚', '三杯雞'],
+])('%s: rather than %s, %s', (wishes, other, wanted) => {
+  const recipes = [other, wanted].map(name => `${name} [家常菜]`)
+  expect(plan(wishes, { recipes, meals: ['dinner（晚餐）'] }).dishes[0]).toBe(wanted)
+})
+
+test.each([
   ['用餐人数：2人；补充要求：不吃香菜、茄子', ['香菜牛肉']],
   ['我对花生过敏', ['宫保鸡丁']],
   ['补充要求：忌口西红柿', ['番茄炒蛋']],

@@ -67,12 +67,21 @@ const NO_DISHES = ['蘸料', '辅食']
 const WISHES = [
   {
     said: /清淡|低卡|少油|低脂|油腻|light|low calorie|less oil|low fat|greasy/i,
-    avoided: /炸|红烧|五花|肥|油焖|干锅|麻辣|fried/i,
+    avoided: /炸|红烧|五花|肥|油焖|干锅|麻辣|fried|chips|pastry|cream|cheese|cheddar|bacon|sausage/i,
   },
-  { said: /控糖|sugar control/i, avoided: /糖|蜜|甜/ },
-  { said: /低盐|low sodium/i, avoided: /腌|咸|腊|酱/ },
-  { said: /微辣|spicy/i, liked: /辣|椒|麻婆|川菜|湘菜|spicy/i },
-  { said: /高蛋白|增肌|high protein|muscle/i, liked: /鸡胸|牛肉|鱼|虾|蛋|豆腐|chicken|beef|fish|egg/i },
+  { said: /控糖|sugar control/i, avoided: /糖|蜜|甜|sugar|honey|syrup/i },
+  { said: /低盐|low sodium/i, avoided: /腌|咸|腊|酱|bacon|ham\b|sausage|soy sauce/i },
+  { said: /不太?辣|not (?:too |very )?spicy/i, avoided: /辣|麻婆|川菜|湘菜|spicy|chill?i|curry/i },
+  { said: /微辣|(?<!not |not too |not very )spicy/i, liked: /辣|椒|麻婆|川菜|湘菜|spicy|chill?i|curry/i },
+  {
+    said: /高蛋白|增肌|high protein|muscle/i,
+    liked: /鸡胸|牛肉|鱼|虾|蛋|豆腐|chicken|beef|turkey|fish|salmon|prawn|egg|tofu|lentil/i,
+  },
+  {
+    said: /快手|省时|简单|\b(?:quick|fast|easy)\b/i,
+    avoided: /炖|煲|焖|卤|红烧|粉蒸|扣肉|stew|roast|pie\b|lasagne|casserole|slow/i,
+    liked: /快手|炒|拌|quick|salad|stir-fr/i,
+  },
 ]
 
 /**
