@@ -78,3 +78,21 @@ test('a week is suggested around what is planned already, looked at and taken ov
   await page.getByText('Plan preview').waitFor()
   await page.getByText(/High protein.*No nuts/).waitFor()
 })
+
+test('another try brings other dishes', async () => {
+  for (const name of ['红烧牛肉', '咖喱牛肉', '黑椒牛肉', '葱爆牛肉']) {
+    await insertRecipe(testRecipe(name, { category: '家常菜', ingredients: ['牛肉'] }))
+  }
+  const { page, button } = await openApp({ language: 'en', path: '/plan' })
+  const dishes = page.getByText(/牛肉$/)
+  await button('AI plan meals').click()
+  await page.getByRole('radio', { name: 'Today' }).click()
+  await button('Generate plan').click()
+  await page.getByText('Plan preview').waitFor()
+  const first = await dishes.allTextContents()
+  await button('Regenerate').click()
+  await expect
+    .poll(async () => (await dishes.allTextContents()).filter(name => first.includes(name)))
+    .toEqual([])
+  expect(await dishes.count()).toBe(2)
+})

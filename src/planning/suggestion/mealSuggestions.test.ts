@@ -50,6 +50,12 @@ test('the model hears of the days, the enabled meals, the newest 200 recipes and
   expect(text).toMatch(/\n\n【用户需求】\n补充要求：不吃香菜；想吃土豆$/)
 })
 
+test('dishes that were planned or suggested before are listed last', async () => {
+  const sent = answerWith('{"plans":{}}')
+  await suggestMealPlansWithAI({ ...wish, recipes: recipes.slice(0, 5), userPrompt: '', seen: [3, 1, 4, 3] })
+  expect(JSON.stringify(sent[0]?.body).match(/(?<=- id:)\d+/g)).toEqual(['2', '5', '1', '4', '3'])
+})
+
 test.each([
   ['ids as texts, unknown and forbidden ones', '{"breakfast":["3份",4,999,2,null,"x"]}', [3, 4], []],
   ['a recipe too old to be listed', '{"dinner":[250]}', [], [250]],

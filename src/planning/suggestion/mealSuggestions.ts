@@ -14,6 +14,8 @@ interface MealPlansWanted {
   /** Only the enabled ones are planned. */
   mealSettings: MealSetting[]
   recipes: SuggestedRecipe[]
+  /** The ids of dishes that were planned or suggested before, the latest last. */
+  seen?: number[]
   /** In the user's words. */
   userPrompt: string
   /** Gives up waiting. */
@@ -28,6 +30,7 @@ export async function suggestMealPlansWithAI({
   dates,
   mealSettings,
   recipes,
+  seen,
   userPrompt,
   signal,
 }: MealPlansWanted): Promise<AiPlanSuggestion | null> {
@@ -38,7 +41,7 @@ export async function suggestMealPlansWithAI({
   // The request tells only how a recipe's ingredients begin. What was chosen in vain would leave its meal empty.
   const allowed = recipes.filter(recipe => !recipeViolatesForbiddenHints(recipe, hints))
   try {
-    const content = buildSuggestionRequest({ dates, meals, recipes: allowed, userPrompt })
+    const content = buildSuggestionRequest({ dates, meals, recipes: allowed, seen, userPrompt })
     const answer = await fetchChatCompletions([{ role: 'user', content }], {
       maxTokens: 4096,
       feature: 'plan_ai',

@@ -25,21 +25,32 @@ interface SuggestionRequest {
   dates: string[]
   meals: MealSetting[]
   recipes: SuggestedRecipe[]
+  /** The ids of dishes that were planned or suggested before, the latest last. */
+  seen?: number[]
   userPrompt: string
 }
 
 /** Everything that the model is told, as one message. */
-export function buildSuggestionRequest({ dates, meals, recipes, userPrompt }: SuggestionRequest): string {
+export function buildSuggestionRequest(wanted: SuggestionRequest): string {
+  const { dates, meals, recipes, seen = [], userPrompt } = wanted
   const emptyDay = Object.fromEntries(meals.map(({ id }) => [id, []]))
   const example = { plans: Object.fromEntries(dates.map(date => [date, emptyDay])) }
+  const listed = newFirst(recipes.slice(0, MAX_LISTED_RECIPES), seen)
   return [
     INSTRUCTIONS,
     ['【日期列表】（须为每一天安排）', ...dates.map(date => `- ${date}`)].join('\n'),
     ['【餐次列表】', ...meals.map(({ id, name }) => `- ${id}（${name}）`)].join('\n'),
     `【输出示例（结构示例，id请按上方餐次列表替换）】\n${JSON.stringify(example)}`,
-    ['【菜谱列表】', ...recipes.slice(0, MAX_LISTED_RECIPES).map(describeRecipe)].join('\n'),
+    ['【菜谱列表】', ...listed.map(describeRecipe)].join('\n'),
     `【用户需求】\n${userPrompt.trim() || '均衡搭配，口味多样'}`,
   ].join('\n\n')
+}
+
+/** What stands first is chosen first, and another week, or another try for the same one, should bring other dishes. */
+function newFirst(recipes: SuggestedRecipe[], seen: number[]): SuggestedRecipe[] {
+  const places = new Map(seen.map((id, place) => [id, place]))
+  const lastSeen = ({ id }: SuggestedRecipe) => places.get(id) ?? -1
+  return [...recipes].sort((one, other) => lastSeen(one) - lastSeen(other))
 }
 
 function describeRecipe({ id, name, category, ingredients }: SuggestedRecipe): string {

@@ -20,6 +20,7 @@ import {
   PREFERENCES_AT_START,
 } from './planPreferences'
 import { type AiPlanPreview, countPlannedDates, writeAiPlanPreview } from './planPreview'
+import { listPlannedDishes, shuffleSuggestedDishes } from './seenDishes'
 import type { Tastes } from './tastes'
 import { useTastes } from './useTastes'
 
@@ -41,6 +42,7 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
   const today = useToday()
   const [preferences, setPreferences] = useState(PREFERENCES_AT_START)
   const [preview, setPreview] = useState<AiPlanPreview | null>(null)
+  const [suggestedDishes, setSuggestedDishes] = useState<number[]>([])
   const [activity, setActivity] = useState<'idle' | 'generating' | 'applying'>('idle')
   const { run, isRunning } = useOneAtATime()
   const request = useRef<AbortController>(undefined)
@@ -96,13 +98,15 @@ export function useMealPlanning({ visible, onClose, onApplied, currentWeekDates 
     const { signal } = thisRequest
     request.current = thisRequest
     setActivity('generating')
-    const wanted = { dates, mealSettings: meals, recipes, userPrompt, signal }
+    const seen = [...listPlannedDishes(plans), ...suggestedDishes]
+    const wanted = { dates, mealSettings: meals, recipes, seen, userPrompt, signal }
     const aiByDate = await suggestMealPlansWithAI(wanted).catch((limit: Error) => limit)
     setActivity('idle')
     if (signal.aborted) return
     if (aiByDate instanceof Error) return refuse(failureText(t, aiByDate))
     if (!aiByDate || Object.keys(aiByDate).length === 0) return reportFailure()
     haptics.success()
+    setSuggestedDishes([...suggestedDishes, ...shuffleSuggestedDishes(aiByDate)])
     setPreview({ dates, aiByDate, mealSettingIds: meals.map(({ id }) => id) })
     trackPlanTabEvent('plan_ai_generate_preview', { date_count: dates.length, meal_count: meals.length })
   }
