@@ -1,25 +1,9 @@
-import { foodKey } from '../../../src/domain/foods'
 import {
   parseForbiddenIngredientHints,
   recipeViolatesForbiddenHints,
 } from '../../../src/domain/forbiddenIngredients'
-import { inferRecipeIngredientCategory } from '../../../src/domain/ingredientCategories'
-import { parseIngredientTextLine } from '../../../src/domain/ingredientLines'
 import { inSimplifiedCharacters } from '../../../src/domain/simplifiedCharacters'
-
-interface Dish {
-  id: number
-  name: string
-  /** What it is made of. */
-  foods: string[]
-  mainFood: string
-  /** All that is said of it, in simplified characters, for looking up words. */
-  text: string
-  /** Meat, noodles or a pie make a meal; soups and vegetables go with them. */
-  kind: 'main' | 'soup' | 'vegetables'
-  forBreakfast: boolean
-  sweet: boolean
-}
+import { type Dish, readDish } from './listedDishes'
 
 // The app sends no more. Each meal looks at all dishes, and meanwhile the server does nothing else.
 const MOST_DAYS = 90
@@ -33,35 +17,6 @@ interface Meal {
   id: string
   kind: 'breakfast' | 'snack' | 'main'
 }
-
-/** Finds any of the words: Chinese ones anywhere, English ones whole, one or several. */
-const anyOf = (chinese: string, english: string) => RegExp(`${chinese}|\\b(?:${english})(?:e?s)?\\b`, 'i')
-
-const BREAKFAST = anyOf(
-  '粥|豆浆|豆腐脑|包子|馒头|花卷|油条|烧饼|煎饼|蛋饼|松饼|饭团|吐司|三明治|面包|燕麦|麦片|鸡蛋羹|茶叶蛋|早餐',
-  'breakfast|porridge|oat|oatmeal|granola|muesli|toast|pancake|waffle|crumpet|scrambled egg',
-)
-const SWEET = anyOf(
-  '甜[品点汤]|饮品|蛋糕|布丁|饼干|曲奇|慕斯|糖水|奶[茶昔]|冰淇淋',
-  'dessert|baking|(?:cup|cheese)?cake|sponge|flapjack|crumble|cobbler|brownie|muffin|scone|shortbread|biscuit|' +
-    'cookie|gingerbread|parkin|tiffin|banana bread|doughnut|pudding|custard|trifle|mousse|' +
-    'meringue|pavlova|eton mess|panna cotta|tiramisu|profiterole|ice cream|sorbet|smoothie|jelly|jam|fudge|' +
-    'chocolate|treacle|rhubarb|bakewell|mince pie',
-)
-/** What is in a pie tells whether it is sweet. */
-const PIE = /^(.{1,60}?)(?: (?:pie|tart|turnover)s?\b|派|挞)/i
-
-/** Makes a meal also without meat. */
-const FILLING = anyOf(
-  '主食|饭|面|饼|饺|馄饨|米[粉线]|年糕',
-  'noodle|rice|risotto|pasta|spaghetti|macaroni|lasagne|pizza|pie|quiche|curry|stew|burger',
-)
-/** Goes with one dish or another, but isn't one. */
-const NO_DISH =
-  /^(?!.* (?:in|with|and) ).*\b(?:yorkshire pudding|sauce|gravy|stuffing|chutney|dressing|stock|dip)s?$/i
-const NO_DISHES = ['蘸料', '辅食']
-
-// The patterns below are bounded: a request may hold any text, and one of 100,000 digits took a quarter of a minute.
 
 /** Wishes that make some dishes fit better than others. */
 const WISHES = [
@@ -128,8 +83,8 @@ export function planMeals(request: string): string {
 
     // Every meal has a dish before one gets its second.
     day.forEach(addDish)
-    const large = day.filter(({ meal }) => meal.kind === 'main')
-    for (let size = 1; size < (people > 3 ? 3 : 2); size++) large.forEach(addDish)
+    const mainMeals = day.filter(({ meal }) => meal.kind === 'main')
+    for (let size = 1; size < (people > 3 ? 3 : 2); size++) mainMeals.forEach(addDish)
     yesterday = today
     return Object.fromEntries(day.map(({ meal, chosen }) => [meal.id, chosen.map(({ id }) => id)]))
   }
@@ -159,41 +114,6 @@ function readMeal(line: string): Meal[] {
   if (/早|breakfast/i.test(text)) return [{ id, kind: 'breakfast' }]
   return [{ id, kind: /茶|点心|加餐|夜宵|宵夜|snack|\btea\b/i.test(text) ? 'snack' : 'main' }]
 }
-
-function readDish(line: string): Dish[] {
-  const [, id, name = '', category = '', ingredients = ''] =
-    /^id:(\d{1,15}) (.*) \[([^\]]{0,100})\](?: 食材:(.*))?$/.exec(line) ?? []
-  if (!id || NO_DISH.test(name) || NO_DISHES.includes(category)) return []
-  const title = inSimplifiedCharacters(`${name} ${category}`)
-  const foods = ingredients.split('、').map(line => parseIngredientTextLine(line).name)
-  return [
-    {
-      id: Number(id),
-      name,
-      foods,
-      mainFood: foodKey(foods[0] || name),
-      text: `${title} ${inSimplifiedCharacters(ingredients)}`,
-      kind: dishKind(title, [name, ...foods]),
-      forBreakfast: BREAKFAST.test(title),
-      sweet: isSweet(title, [name, ...foods]),
-    },
-  ]
-}
-
-function dishKind(title: string, foods: string[]): Dish['kind'] {
-  if (FILLING.test(title.replace('下饭菜', ''))) return 'main'
-  if (/汤[类 ]|羹|soup/i.test(title)) return 'soup'
-  return foods.some(isMeat) ? 'main' : 'vegetables'
-}
-
-function isSweet(title: string, foods: string[]): boolean {
-  // Fish cakes, steak pudding
-  if (foods.some(isMeat)) return false
-  return SWEET.test(title) || isFruit(PIE.exec(title)?.[1] ?? '')
-}
-
-const isMeat = (name: string) => ['肉类', '海鲜'].includes(inferRecipeIngredientCategory({ name }))
-const isFruit = (name: string) => inferRecipeIngredientCategory({ name }) === '水果'
 
 function suits(dish: Dish, { kind }: Meal): boolean {
   if (kind === 'breakfast') return dish.forBreakfast
