@@ -121,9 +121,10 @@ function suits(dish: Dish, { kind }: Meal): boolean {
   return !dish.sweet && !dish.forBreakfast
 }
 
-/** Only vegetables come twice in a meal. Meat or noodles do alone, rather than with the salad of yesterday. */
+/** Only vegetables come twice in a meal, and what is a meal by itself needs no salad of yesterday. */
 function goesWith(dish: Dish, others: Dish[], yesterday: Set<Dish>): boolean {
-  if (others[0]?.kind === 'main' && yesterday.has(dish)) return false
+  const isMeal = others.length > 1 || others[0]?.kind === 'main'
+  if (isMeal && yesterday.has(dish)) return false
   return dish.kind === 'vegetables' || others.every(({ kind }) => kind !== dish.kind)
 }
 
