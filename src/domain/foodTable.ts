@@ -103,7 +103,7 @@ export const OFFERED_FOODS = `
 猪里脊+猪里脊肉/里脊肉/里脊 豬里肌/里肌肉 Pork tenderloin/Pork loin
 猪蹄+猪脚 豬腳/豬蹄 Pork trotters
 排骨+猪排骨/肋排/猪肋排/小排/猪小排 排骨/豬小排/小排 Pork ribs/Spare ribs/Baby back ribs
-猪肝 豬肝 Pork liver
+猪肝 豬肝 Pork liver/Liver
 猪耳+猪耳朵 豬耳朵/豬耳 Pig ears
 牛肉+牛/瘦牛肉 牛肉 Beef
 牛腩 牛腩 Beef brisket/Brisket
@@ -125,7 +125,7 @@ export const OFFERED_FOODS = `
 火腿+火腿片/方火腿 火腿 Ham
 香肠 香腸 Sausages
 午餐肉 午餐肉 Luncheon meat
-肉末+猪肉末/瘦猪肉末/肉馅/猪肉馅/猪绞肉 絞肉/豬絞肉 Minced pork/Ground pork/Pork mince
+肉末+猪肉末/瘦猪肉末/肉馅/猪肉馅/猪绞肉 絞肉/豬絞肉 Minced pork/Ground pork/Pork mince/Mince/Minced meat
 肉丸+肉丸子 肉丸 Meatballs
 
 海鲜
@@ -398,6 +398,15 @@ export const OTHER_FOODS = `
 腊肠+广式腊肠 臘腸 Chinese sausage/Lap cheong
 肉松+猪肉松 肉鬆 Pork floss [dry]
 生火腿 生火腿 Prosciutto
+腌猪腿 醃豬腿 Gammon/Gammon joint
+鹿肉 鹿肉 Venison
+兔肉 兔肉 Rabbit
+山羊肉 山羊肉 Goat/Goat meat
+野鸡 雉雞 Pheasant
+羊肝 羊肝 Lamb's liver/Lambs' liver
+血肠 血腸 Black pudding
+羊杂肠 羊雜腸 Haggis
+牛板油 牛板油 Suet/Beef suet
 萨拉米香肠 薩拉米香腸 Salami/Pepperoni/Chorizo
 热狗肠 熱狗 Hot dogs/Frankfurters
 意式培根 義式培根 Pancetta/Guanciale
@@ -412,14 +421,14 @@ export const OTHER_FOODS = `
 黑线鳕鱼 黑線鱈魚 Haddock
 大比目鱼 大比目魚 Halibut
 鲷鱼 鯛魚 Sea bream/Snapper/Red snapper
-鲱鱼 鯡魚 Herring
+鲱鱼 鯡魚 Herring/Kippers/Kipper
 鳗鱼 鰻魚 Eel
 银鱼 銀魚/吻仔魚/魩仔魚 Whitebait
 鳀鱼 鯷魚 Anchovies
 沙丁鱼 沙丁魚 Sardines
 海参 海參 Sea cucumbers
 海蜇+海蜇头/海蜇皮 海蜇皮 Jellyfish
-海米+虾米/金钩 蝦米 Dried shrimp [dry]
+海米+虾米/金钩/开洋 蝦米 Dried shrimp [dry]
 蟹肉 蟹肉 Crabmeat/Crab meat
 蟹棒+蟹肉棒 蟹肉棒 Crab sticks
 龙虾 龍蝦 Lobster
@@ -451,6 +460,7 @@ export const OTHER_FOODS = `
 调料
 大葱 大蔥 Large scallions/Welsh onions → 葱 [cold]
 冰糖 冰糖 Rock sugar → 糖
+植物板油 植物板油 Vegetable suet
 糖粉 糖粉 Powdered sugar/Icing sugar/Confectioners' sugar
 枫糖浆 楓糖漿 Maple syrup
 陈醋 陳醋/烏醋 Black vinegar → 醋

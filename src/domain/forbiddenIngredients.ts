@@ -19,6 +19,15 @@ const TRIGGERS = [
   '不愛吃',
   '不喜欢吃',
   '不喜歡吃',
+  '不放',
+  '别放',
+  '別放',
+  '不加',
+  '别加',
+  '別加',
+  '不含',
+  '不能有',
+  '不能碰',
 ]
 /** Semicolons count too: they part the tastes from the note that follows. */
 const SENTENCE_END = /[。；;\n]/
@@ -36,12 +45,14 @@ const ENGLISH_ALLERGIES =
 /** "dairy-free", 无麸质: people ask for it, and foods promise it by their names. Not "Ella is free on Friday". */
 const FREE_OF =
   /\b([a-z]{3,20}(?: and [a-z]{3,20})?)[- ]free\b(?![- ](?:range|on|to|for|this|at)\b)|(?:[无無]|不含)([麸麩][质質]|乳糖|[坚堅]果)/gi
-const DIETS: [said: RegExp, forbidden: string[]][] = [
+/** "vegan" people don't eat these, and "vegan sausages" have none of them. */
+const DIETS: [said: RegExp, missing: string[]][] = [
   // 「我吃素」, 「全素」, 「蛋奶素」
   [
     /素食|(?<!不)吃[全蛋奶]{0,2}素|(?<!吃[蛋奶]?)[全纯純蛋奶]素|(?<!not |non-)(?:vegetarian|vegan)/i,
     ['肉类', '海鲜', '鱼'],
   ],
+  [/(?<!吃)[全纯純]素|(?<!not |non-)vegan/i, ['蛋', '乳制品']],
   [/coeliac|celiac|乳糜[泻瀉]/i, ['麸质']],
 ]
 const AFTER_FOOD = /\s+(?:please|thanks|thank you|at all|today|tonight|this week)$/i
@@ -69,8 +80,7 @@ export function parseForbiddenIngredientHints(request: string): string[] {
     ([, foods = '']) =>
       foods.split(/ and | or |, /).map(food => food.replace(/^(?:and |or )?(?:no|without) /i, '')),
   )
-  const kinds = DIETS.flatMap(([said, forbidden]) => (said.test(request) ? forbidden : []))
-  const foods = [...said, ...allergies, ...inEnglish, ...foodsMissingIn(text), ...kinds]
+  const foods = [...said, ...allergies, ...inEnglish, ...foodsMissingIn(text)]
     .flatMap(listed => listed.replace(WISHES, '').split(/[，,、]/))
     .map(piece =>
       piece
@@ -86,12 +96,16 @@ export function parseForbiddenIngredientHints(request: string): string[] {
   return [...new Set([...foods, ...products])].filter(hint => hint && hint.length <= MAX_HINT_LENGTH)
 }
 
-const foodsMissingIn = (text: string): string[] =>
-  [...text.matchAll(FREE_OF)].flatMap(([, english, chinese = '']) => (english ?? chinese).split(' and '))
+const foodsMissingIn = (text: string): string[] => [
+  ...[...text.matchAll(FREE_OF)].flatMap(([, english, chinese = '']) => (english ?? chinese).split(' and ')),
+  ...DIETS.flatMap(([said, missing]) => (said.test(text) ? missing : [])),
+]
 
-/** 坚果 of 孩子坚果 */
-const withoutPerson = (text: string): string =>
-  [...text].map((_, start) => text.slice(start)).find(isFood) ?? text
+/** 坚果 of 孩子坚果严重 */
+function withoutPerson(text: string): string {
+  const said = text.replace(/(?:严重|嚴重|轻微|輕微|有[点點])$/, '')
+  return [...said].map((_, start) => said.slice(start)).find(isFood) ?? said
+}
 
 /** Also 葱姜蒜 and 海鲜 */
 const isFood = (text: string): boolean =>
