@@ -10,6 +10,7 @@ import { askBeforeLoss } from '../../frame/questions'
 import { failureText } from '../../frame/texts/failureText'
 import { useGoBack } from '../../frame/useGoBack'
 import { useOneAtATime } from '../../frame/useOneAtATime'
+import { useToday } from '../../frame/useToday'
 import { getPlanWeek } from '../planWeeks'
 import { mergePlanIngredients } from '../shopping/planIngredients'
 import { describeAdditions, listDayShopping } from '../shopping/planShopping'
@@ -24,6 +25,7 @@ export function usePlanActions(
   const { t, resolvedLanguage: language } = useLanguage()
   const database = useDatabase()
   const { plans, recipes, shoppingItems, pantryItems } = database
+  const today = useToday()
   const { run } = useOneAtATime()
   const [writing, setWriting] = useState<'record' | 'delete'>()
 
@@ -46,14 +48,22 @@ export function usePlanActions(
     if (!plan) return
     const { id, date } = plan
     if (isRecorded) return viewRecords(date)
-    void write('record', async () => {
-      // A day without dishes leaves nothing in the diary.
-      if ((await database.recordPlan(id)) === 0) return showAlert(t('common.notice'), t('plan.noIngredients'))
-      showAlert(t('plan.recordSuccessTitle'), t('plan.recordTodaySuccess'), [
-        { text: t('common.later'), style: 'cancel' },
-        { text: t('plan.viewRecord'), onPress: () => viewRecords(date) },
-      ])
-    })
+    const record = () =>
+      write('record', async () => {
+        // A day without dishes leaves nothing in the diary.
+        if ((await database.recordPlan(id)) === 0)
+          return showAlert(t('common.notice'), t('plan.noIngredients'))
+        showAlert(t('plan.recordSuccessTitle'), t('plan.recordTodaySuccess'), [
+          { text: t('common.later'), style: 'cancel' },
+          { text: t('plan.viewRecord'), onPress: () => viewRecords(date) },
+        ])
+      })
+    if (date <= today) return void record()
+    // Whoever takes the button for another would have to delete each dish from the diary.
+    showAlert(t('plan.recordToday'), t('plan.recordAhead'), [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('common.confirm'), onPress: () => void record() },
+    ])
   }
 
   function addToShopping() {
