@@ -239,9 +239,9 @@ export const planTexts = {
   'plan.recordToday': { zh: '记下这天', en: 'Record today', hant: '記下這天' },
   'plan.recordedToday': { zh: '已记录', en: 'Today is recorded', hant: '已記錄' },
   'plan.recordAhead': {
-    zh: '这一天还没到，现在就记到日记里吗？',
-    en: 'This day is still ahead. Write its dishes into the diary now?',
-    hant: '這一天還沒到，現在就記到日記裡嗎？',
+    zh: '这一天还没到，现在就记下吗？',
+    en: 'This day is still ahead. Record it now?',
+    hant: '這一天還沒到，現在就記下嗎？',
   },
   'plan.recordTodaySuccess': {
     zh: '去补充照片和心情吧～',

@@ -15,10 +15,14 @@ export interface RecipeClues {
 /** What the rules look for words in. */
 export function buildRecipeInferenceText(clues: RecipeClues = {}): string {
   const { name, description, rawCategory, tags = [], ingredients = [], steps = [] } = clues
-  return [name, description, rawCategory, tags.join(' '), ingredients.join(' '), steps.join(' ')]
-    .filter(Boolean)
-    .join(' ')
-    .slice(0, LONGEST_TEXT)
+  return (
+    [name, description, rawCategory, tags.join(' '), ingredients.join(' '), steps.join(' ')]
+      .filter(Boolean)
+      .join(' ')
+      // 2汤匙 makes no soup.
+      .replace(/[汤湯](?=[匙勺])/g, '')
+      .slice(0, LONGEST_TEXT)
+  )
 }
 
 /** Whether a text, given in its comparable form, has a keyword in it. */

@@ -79,6 +79,7 @@ test.each([
   ['糖 a pinch', '糖 适量'],
   ['鸡蛋2个', '鸡蛋 2个'],
   ['五花肉一斤半', '五花肉 一斤半'],
+  ['豆角 100g（可少量增减）', '豆角 100g（可少量增减）'],
   ['400g tin of chopped tomatoes', 'chopped tomatoes 1 400g tin'],
   ['1 x 400g/14oz tin sweetcorn', 'sweetcorn 1 x 400g/14oz tin'],
   ['850ml/1½ pints beef stock', 'beef stock 850ml/1½ pints'],
