@@ -52,6 +52,8 @@ export function readEnglish(written: string): RecipeIngredient {
     .replace(/(\d) to (?=\d)/, '$1-')
     // "¼ of a red cabbage"
     .replace(/^([¼-¾\d/]+) (?:of )?an? /, '$1 ')
+    // Lists add "icing sugar, to dust" to other icing sugar.
+    .replace(/^([^,]+) (?=(?:to|for) [a-z]+$)/, '$1, ')
   return cutOddAmount(text) ?? splitIngredientAndAmount(text)
 }
 
