@@ -34,8 +34,9 @@ const NUMBER = [
   '\\d\\uFE0F?\\u20E3',
 ].join('|')
 const STARTS_WITH_NUMBER = new RegExp(`^(?:${NUMBER})\\s{0,9}`, 'iu')
+/** Not that of "gas mark 4. Grease a tin" or "Cut it into 4." */
 const BEFORE_NUMBER = new RegExp(
-  `(?<=[\\s。！；.!;])(?<!\\bstep |步[骤驟] )(?=${NUMBER})|(?<=[^\\s\\d])(?=[①-⑳]|\\d\\uFE0F?\\u20E3)`,
+  `(?<=[\\s。！；.!;])(?<!\\b(?:step|gas|mark|into|for|to) |步[骤驟] )(?=${NUMBER})|(?<=[^\\s\\d])(?=[①-⑳]|\\d\\uFE0F?\\u20E3)`,
   'giu',
 )
 
