@@ -2,8 +2,8 @@ import { isKnownAmount } from '../../../../src/domain/amounts'
 import { findFood } from '../../../../src/domain/foods'
 import type { RecipeIngredient } from '../../../../src/domain/records'
 import { UNIT_PATTERN } from '../../../../src/domain/units'
-import { readChinese } from './chineseItems'
-import { readEnglish, splitEnglish } from './englishItems'
+import { CHINESE_LABEL, readChinese } from './chineseItems'
+import { ENGLISH_LABEL, readEnglish, splitEnglish } from './englishItems'
 import { isFact } from './facts'
 import { beginsToCook, tellsToCook } from './sentences'
 import { HOLDS_AMOUNT, isMeasured } from './writtenAmounts'
@@ -14,6 +14,10 @@ export function readIngredients(line: string): RecipeIngredient[] {
   const items = /\p{Script=Han}/u.test(text) ? readChinese(text) : splitEnglish(text).map(readEnglish)
   return items.filter(({ name }) => /\p{L}{2}|\p{Script=Han}/u.test(name.replace(/^[（(].*/, '')))
 }
+
+/** What a line says before its ingredients: 「腌料：」, "rub: " */
+export const readLabel = (line: string): string =>
+  (/\p{Script=Han}/u.test(line) ? CHINESE_LABEL : ENGLISH_LABEL).exec(line)?.[0].trim() ?? ''
 
 /** 「芋頭……300克」, 「蛤蜊／10顆」, "Cream – 100 ml" and 「鸡胸肉（1块）」 as 「鸡胸肉：1块」 */
 const withColons = (line: string): string =>

@@ -1,8 +1,10 @@
 import { formatRecipeIngredient } from '../../../../src/domain/ingredientLines'
 import { inSimplifiedCharacters } from '../../../../src/domain/simplifiedCharacters'
 import { BEFORE_SOURCE_TEXT } from '../../../../src/import/extraction/prompts'
+import { MOST_LINES } from '../../../../src/import/extraction/textLimits'
 import { chooseCategory, readCategories } from './categories'
 import { isFact, readDuration, readServings } from './facts'
+import { nameGroups } from './groups'
 import { restoreBreaks } from './lostBreaks'
 import { findName } from './names'
 import { type RecipeParts, readRecipes, type Source } from './recipeParts'
@@ -89,7 +91,7 @@ function writeRecipe(recipe: RecipeParts, categories: string[]) {
     category: chooseCategory(name, categories),
     tags: [],
     // Where no amount is said, the app adds 适量.
-    ingredients: ingredients.map(({ name, amount }) =>
+    ingredients: nameGroups(ingredients.slice(0, MOST_LINES), steps).map(({ name, amount }) =>
       formatRecipeIngredient({ name, amount: amount || (isChinese(name) ? some : '') }),
     ),
     steps,
