@@ -7,6 +7,8 @@ const WITHIN_LINE = new RegExp(
   `(?<=^|[\\s，。；;！])[【［[]?(?:${HEADING})(?:(?=[】］\\]]|\\s{0,3}[:：])|\\s{1,3}(?=\\S))`,
   'giu',
 )
+/** "For the sauce 2 tbsp honey", "To serve: 4 buns" */
+const GROUP = /\b(For the [a-z ]{3,30}|To serve):? (?=[\d¼-¾⅐-⅞])/g
 const LONGEST_HEADING = 40
 
 /**
@@ -21,7 +23,7 @@ export function restoreBreaks(line: string): string[] {
     count++
     return `\n${heading.replace(/\s+$/, '：')}`
   })
-  const lines = broken.split('\n').flatMap(breakAtSpaces).filter(Boolean)
+  const lines = broken.replace(GROUP, '\n$1\n').split('\n').flatMap(breakAtSpaces).filter(Boolean)
   // A page's menu: "Ingredients Method Comments (12)"
   if (count > 1 && lines.every(readHeading)) return []
   // 「红烧肉的做法」
