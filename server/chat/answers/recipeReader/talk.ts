@@ -35,9 +35,8 @@ const LOOSE_ENDS =
 /** What is left of a phrase between its talk: 红烧带鱼 of 「今天教你们做红烧带鱼」 */
 export function splitAtTalk(written: string): string[] {
   const phrase = written.replace(/ recipes?$/i, '')
-  const pieces =
-    TALK.test(phrase) || DETAIL.test(phrase) || /^the | the /.test(phrase)
-      ? phrase.split(TALK_AND_DETAILS)
-      : [phrase]
+  // "Toad in the hole"
+  const isDetailed = DETAIL.test(phrase) || /^the |(?<! [io]n) the /.test(phrase)
+  const pieces = TALK.test(phrase) || isDetailed ? phrase.split(TALK_AND_DETAILS) : [phrase]
   return pieces.map(piece => piece.replace(LOOSE_ENDS, ''))
 }
