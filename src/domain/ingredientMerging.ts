@@ -1,6 +1,6 @@
 import { mergeAmounts } from './amountSums'
 import { readFruit } from './amounts'
-import { foodKey, ignoreCaseAndNumber } from './foods'
+import { foodKey, ignoreCaseAndNumber, withoutNotes } from './foods'
 import { inferRecipeIngredientCategory } from './ingredientCategories'
 import { INGREDIENT_CATEGORY_ORDER, type RecipeIngredient } from './records'
 import { type AmountLanguage, languageBeside } from './units'
@@ -32,10 +32,15 @@ interface NamedAmount {
   recipe?: RecipeOfIngredient
 }
 
-/** Of two names that were written: the one in the reader's script, 土豆 rather than 土豆（去皮）, or else the first. */
+/**
+ * Of two names that were written: the one in the reader's script, 土豆 rather than 土豆（去皮）, or else the first. The
+ * flour for a pastry and that for its filling are just flour.
+ */
 function betterName(first: string, other: string, reader?: AmountLanguage): string {
   const isForReader = (name: string) => /\p{Script=Han}/u.test(name) === (reader !== 'en')
   if (isForReader(first) !== isForReader(other)) return isForReader(other) ? other : first
+  const withoutGroup = withoutNotes(first)
+  if (first !== other && withoutGroup === withoutNotes(other)) return withoutGroup
   const plain = ignoreCaseAndNumber(other)
   return first.toLowerCase().includes(plain) && ignoreCaseAndNumber(first) !== plain ? other : first
 }

@@ -176,7 +176,7 @@ export function extractIngredientName(line: string): string {
   // Words stand side by side in other languages: olive oil.
   if (!/\p{Script=Han}/u.test(line)) return withoutNotes(parseIngredientTextLine(line).name)
   const [word = ''] = line.trim().split(' ')
-  return normalizePantryIngredientName(splitIngredientAndAmount(word).name)
+  return normalizePantryIngredientName(withoutNotes(splitIngredientAndAmount(word).name))
 }
 
 export const isLikelySeasoning = (name: string): boolean =>
