@@ -29,9 +29,9 @@ export function useRecipeCategories() {
     showAlert(t('common.error'), t(storingFailure(error, 'recipes.saveFailed')))
 
   async function handleAddCategory() {
-    Keyboard.dismiss()
     const typed = fields.readNewName()
     if (!typed) return fields.stopAdding()
+    Keyboard.dismiss()
     const name = storedCategoryName(typed, categories, t)
     if (categories.includes(name)) return sayExists()
     try {

@@ -51,9 +51,9 @@ export function useMealTimes() {
     meals.map(meal => (meal.id === mealId ? { ...meal, ...change(meal) } : meal))
 
   async function handleAddMealTime() {
-    Keyboard.dismiss()
     const name = fields.readNewName()
     if (!name) return fields.stopAdding()
+    Keyboard.dismiss()
     const meal = createMeal(name, meals, t)
     if (!meal) return showAlert(t('common.notice'), t('settings.mealTimeExists'))
     // The reminder of a deleted meal is kept. Both have to name one time.
