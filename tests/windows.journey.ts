@@ -126,6 +126,11 @@ test('keys go on from where they were, also when a screen comes back or changes'
   await focused('Edit')
   await page.getByRole('button', { name: 'Back' }).press('Enter')
   await focused('番茄炒蛋')
+  // As a resting finger does.
+  await page.keyboard.press('ContextMenu')
+  await page.getByRole('menuitem', { name: 'Delete' }).waitFor()
+  await page.keyboard.press('Escape')
+  await focused('番茄炒蛋')
 
   // What only tells something is read and gone with one key.
   await page.getByRole('button', { name: 'Open settings' }).press('Enter')

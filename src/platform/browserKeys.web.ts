@@ -1,6 +1,9 @@
 const CHOICES = ['checkbox', 'radio', 'switch', 'tab', 'menuitem']
 
-/** What people who use no mouse expect beyond the toolkit's keys: the space bar chooses, and arrows lead through menus. */
+/**
+ * What people who use no mouse expect beyond the toolkit's keys: the space bar chooses, arrows lead through menus, and
+ * the menu key opens what a resting finger does.
+ */
 export function listenToKeys(): void {
   document.addEventListener('keydown', event => {
     const focused = event.target as HTMLElement
@@ -15,8 +18,24 @@ export function listenToKeys(): void {
       const actions = [...document.querySelectorAll<HTMLElement>('[role=menuitem]')]
       actions.at((actions.indexOf(focused) + step) % actions.length)?.focus()
     }
+    const isMenuKey = event.key === 'ContextMenu' || (event.key === 'F10' && event.shiftKey)
+    // Text fields have a menu of the browser's.
+    if (isMenuKey && focused.matches('[tabindex="0"]')) {
+      event.preventDefault()
+      if (!event.repeat) restOn(focused)
+    }
   })
   document.addEventListener('click', standOnTarget, true)
+}
+
+/** Longer than the toolkit waits before it calls a touch a long one. */
+const RESTS_MS = 600
+
+function restOn(element: HTMLElement) {
+  const { x, y, width, height } = element.getBoundingClientRect()
+  const place = { bubbles: true, clientX: x + width / 2, clientY: y + height / 2 }
+  element.dispatchEvent(new MouseEvent('mousedown', place))
+  setTimeout(() => element.dispatchEvent(new MouseEvent('mouseup', place)), RESTS_MS)
 }
 
 /** A click that a key has made lies nowhere, but menus open where they were asked for. */
