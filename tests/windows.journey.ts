@@ -134,7 +134,12 @@ test('keys go on from where they were, also when a screen comes back or changes'
 
   // What only tells something is read and gone with one key.
   await page.getByRole('button', { name: 'Open settings' }).press('Enter')
-  await page.getByRole('button', { name: 'Clean Up Unused Images' }).press('Enter')
+  await page.getByRole('button', { name: 'Clean Up Unused Images' }).focus()
+  await page.keyboard.down('Enter')
+  await focused('Confirm')
+  // Held for too long, the key doesn't answer what it has opened.
+  await page.keyboard.down('Enter')
+  await page.keyboard.up('Enter')
   await focused('Confirm')
   await page.keyboard.press('Enter')
   await focused('Clean Up Unused Images')

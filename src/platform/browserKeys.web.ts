@@ -25,7 +25,16 @@ export function listenToKeys(): void {
       if (!event.repeat) restOn(focused)
     }
   })
+  document.addEventListener('keydown', pressOnlyWhatWasMeant, true)
   document.addEventListener('click', standOnTarget, true)
+}
+
+let meant: EventTarget | null = null
+
+/** A key that is held goes on pressing, also the answer of an alert that it has just opened. */
+function pressOnlyWhatWasMeant(event: KeyboardEvent) {
+  if (!event.repeat) meant = event.target
+  else if (event.target !== meant && [' ', 'Enter'].includes(event.key)) event.preventDefault()
 }
 
 /** Longer than the toolkit waits before it calls a touch a long one. */
