@@ -87,6 +87,7 @@ test.each([
   ['zest and juice of 1½ lemons, plus wedges', 2, 'zest and juice of 3 lemons, plus wedges'],
   ['juice of half a lemon', 2, 'juice of 1 lemon'],
   ['juice of 2 limes', 0.5, 'juice of 1 lime'],
+  ['juice of 1 lemon and 1 orange', 2, 'juice of 1 lemon and 1 orange'],
 ])('%s times %d is %s', (name, factor, scaled) => {
   expect(scaleRecipeIngredient({ name, amount: '' }, factor)).toEqual({ name: scaled, amount: '' })
 })

@@ -1,4 +1,4 @@
-import { JUICE_OF } from './foods'
+import { JUICE_OF, withoutNotes } from './foods'
 import type { RecipeIngredient } from './records'
 import { findUnit, isKnownUnit, nameBehind, SIZE_WORD, UNIT_PATTERN } from './units'
 
@@ -229,13 +229,13 @@ function scaleNotes(amount: Amount, factor: number): string {
   })
 }
 
-/** "Juice of 1 lime" as 1 lime and what stands before it. */
+/** "Juice of 1 lime" as 1 lime and what stands before it, but not "Juice of 1 lemon and 1 orange". */
 export function readFruit({
   name,
   amount,
 }: RecipeIngredient): (RecipeIngredient & { before: string }) | undefined {
   const [start = '', before = '', number] = JUICE_OF.exec(name) ?? []
-  if (amount || !number) return undefined
+  if (amount || !number || withoutNotes(name).includes(' and ', start.length)) return undefined
   const digits = number.replace(/^half an?$/i, '1/2').replace(/^an?$/i, '1')
   return { before, name: name.slice(start.length), amount: digits }
 }
