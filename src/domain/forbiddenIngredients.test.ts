@@ -32,6 +32,8 @@ test.each([
   ['Vegetarian, no onions', ['onions', '肉类', '海鲜', '鱼']],
   ['全素，不放香菜', ['香菜', '肉类', '海鲜', '鱼', '蛋', '乳制品']],
   ['不吃蛋奶素', ['蛋奶素']],
+  ['多吃素菜', []],
+  ['More vegetarian dishes, please', []],
   ['清淡一点', []],
   ['', []],
 ])('「%s」 forbids %j', (text, hints) => {

@@ -47,12 +47,12 @@ const FREE_OF =
   /\b([a-z]{3,20}(?: and [a-z]{3,20})?)[- ]free\b(?![- ](?:range|on|to|for|this|at)\b)|(?:[无無]|不含)([麸麩][质質]|乳糖|[坚堅]果)/gi
 /** "vegan" people don't eat these, and "vegan sausages" have none of them. */
 const DIETS: [said: RegExp, missing: string[]][] = [
-  // 「我吃素」, 「全素」, 「蛋奶素」
+  // 「我吃素」, 「全素」, 「蛋奶素」, but not 「多吃素菜」
   [
-    /素食|(?<!不)吃[全蛋奶]{0,2}素|(?<!吃[蛋奶]?)[全纯純蛋奶]素|(?<!not |non-)(?:vegetarian|vegan)/i,
+    /素食|(?<![不多])吃[全蛋奶]{0,2}素|(?<!吃[蛋奶]?)[全纯純蛋奶]素|(?<!not |non-|more )(?:vegetarian|vegan)/i,
     ['肉类', '海鲜', '鱼'],
   ],
-  [/(?<!吃)[全纯純]素|(?<!not |non-)vegan/i, ['蛋', '乳制品']],
+  [/(?<!吃)[全纯純]素|(?<!not |non-|more )vegan/i, ['蛋', '乳制品']],
   [/coeliac|celiac|乳糜[泻瀉]/i, ['麸质']],
 ]
 const AFTER_FOOD = /\s+(?:please|thanks|thank you|at all|today|tonight|this week)$/i
