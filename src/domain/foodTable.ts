@@ -410,6 +410,8 @@ export const OTHER_FOODS = `
 萨拉米香肠 薩拉米香腸 Salami/Pepperoni/Chorizo
 热狗肠 熱狗 Hot dogs/Frankfurters
 意式培根 義式培根 Pancetta/Guanciale
++培根丁 培根丁 Lardons/Bacon lardons → 培根
++小香肠 小香腸 Chipolatas → 香肠
 
 海鲜
 鱼 魚 Fish/White fish
@@ -515,6 +517,8 @@ export const OTHER_FOODS = `
 +蔬菜高汤 蔬菜高湯 Vegetable stock/Vegetable broth → 高汤
 柴鱼高汤 柴魚高湯 Dashi
 浓汤宝 高湯塊 Stock cubes/Bouillon cubes
++鸡汤块 雞湯塊 Chicken stock cubes → 浓汤宝
++牛肉汤块 牛肉湯塊 Beef stock cubes → 浓汤宝
 欧芹 巴西里/荷蘭芹 Parsley/Flat-leaf parsley [cold]
 莳萝 蒔蘿 Dill [cold]
 细香葱 細香蔥 Chives [cold]
