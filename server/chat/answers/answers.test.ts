@@ -98,6 +98,7 @@ test.each([
   ['Extra notes：Quick on weekdays', 'Beef stew', 'Fish and chips'],
   ['Extra notes：Not spicy, please', 'Chicken curry', 'Beef stew'],
   ['Taste preferences：Mild spicy', 'Beef stew', 'Chicken curry'],
+  ['孩子不能吃辣', '麻婆鸡块', '红烧肉'],
   ['補充需求：工作日快手', '紅燒肉', '青椒肉絲'],
   ['口味偏好：低鹽', '鹹魚', '三杯雞'],
 ])('%s: rather than %s, %s', (wishes, other, wanted) => {

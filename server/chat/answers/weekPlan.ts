@@ -26,7 +26,10 @@ const WISHES = [
   },
   { said: /控糖|sugar control/i, avoided: /糖|蜜|甜|sugar|honey|syrup/i },
   { said: /低盐|low sodium/i, avoided: /腌|咸|腊|酱|bacon|ham\b|sausage|soy sauce/i },
-  { said: /不太?辣|not (?:too |very )?spicy/i, avoided: /辣|麻婆|川菜|湘菜|spicy|chill?i|curry/i },
+  {
+    said: /不(?!怕)[^，。；]{0,3}辣|not (?:too |very )?spicy/i,
+    avoided: /辣|麻婆|川菜|湘菜|spicy|chill?i|curry/i,
+  },
   { said: /微辣|(?<!not |not too |not very )spicy/i, liked: /辣|椒|麻婆|川菜|湘菜|spicy|chill?i|curry/i },
   {
     said: /高蛋白|增肌|high protein|muscle/i,
