@@ -31,6 +31,8 @@ export function tellsEnough(steps: string[]): boolean {
   return verbs.length > 1 || beginsToCook(text) || (verbs.length > 0 && COOKING_TIME.test(text))
 }
 
+export const isChinese = (text: string): boolean => /\p{Script=Han}/u.test(text)
+
 export const endsSentence = (text: string): boolean => /[。！？.!?～~]$/.test(text)
 
 const BEFORE_SENTENCE = new RegExp(

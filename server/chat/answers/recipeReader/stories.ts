@@ -5,7 +5,14 @@ import { countEnglish, findEnglish } from './englishProse'
 import { isFact } from './facts'
 import { isPersonal, saysGoodbye } from './goodbyes'
 import type { Line } from './lines'
-import { cutIntoSentences, endsSentence, isToReaders, tellsToCook, withoutAsides } from './sentences'
+import {
+  cutIntoSentences,
+  endsSentence,
+  isChinese,
+  isToReaders,
+  tellsToCook,
+  withoutAsides,
+} from './sentences'
 import { countsFood, HOLDS_AMOUNT } from './writtenAmounts'
 
 /** With fewer amounts a text tells of an evening out, or of anything else. */
@@ -124,5 +131,3 @@ function readList(sentence: string): RecipeIngredient[] | undefined {
   if (!isList || parts.some(({ rest }) => tellsToCook(rest))) return undefined
   return parts.flatMap(({ items, rest }) => (items.length > 0 ? items : findFoods(rest)))
 }
-
-const isChinese = (text: string): boolean => /\p{Script=Han}/u.test(text)

@@ -8,7 +8,7 @@ import { nameGroups } from './groups'
 import { restoreBreaks } from './lostBreaks'
 import { findName } from './names'
 import { type RecipeParts, readRecipes, type Source } from './recipeParts'
-import { endsSentence, isToReaders } from './sentences'
+import { endsSentence, isChinese, isToReaders } from './sentences'
 
 type WrittenRecipe = ReturnType<typeof writeRecipe>
 
@@ -76,8 +76,6 @@ function splitSources(text: string): Source[] {
     { text: isPage ? `${REPEATED_TITLE.exec(seen)?.[1] ?? ''}\n${seen}` : seen, isPage },
   ]
 }
-
-const isChinese = (text: string): boolean => /\p{Script=Han}/u.test(text)
 
 function writeRecipe(recipe: RecipeParts, categories: string[]) {
   const { introduction, headings, ingredients, steps } = recipe
