@@ -31,6 +31,7 @@ export function AccountSetting() {
   }
 
   async function openAccount() {
+    if (isBusy) return
     if (!user) return sheet.open()
     const message = t('settings.accountLogoutBody', user.email ?? '')
     if (await askBeforeLoss(t, t('settings.account'), message, t('settings.accountLogout')))
@@ -43,7 +44,7 @@ export function AccountSetting() {
         icon="account-circle"
         title={t('settings.account')}
         subtitle={user?.email || t('settings.accountLoginHint')}
-        onPress={isBusy ? undefined : openAccount}
+        onPress={openAccount}
         trailing={isBusy ? <ActivityIndicator size="small" color={primary} /> : undefined}
       />
       <SettingsSheet

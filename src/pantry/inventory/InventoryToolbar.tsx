@@ -12,7 +12,8 @@ export function InventoryToolbar(inventory: PantryInventoryState) {
   const { selection, selectedIds, isEmpty, pantryError, isWriting, isLocked } = inventory
   if (!selection) {
     return (
-      <View style={styles.toolbar}>
+      // Two toolbars, or the keys would stay on the button that became another.
+      <View key="resting" style={styles.toolbar}>
         <View style={styles.title}>
           <TabTitle icon="bowl">{t('tabs.pantry')}</TabTitle>
         </View>
@@ -30,7 +31,7 @@ export function InventoryToolbar(inventory: PantryInventoryState) {
   const count = selectedIds.length
   const isBlocked = isLocked || count === 0
   return (
-    <View style={styles.toolbar}>
+    <View key="selecting" style={styles.toolbar}>
       <ToolbarButton label={t('common.done')} disabled={isWriting} onPress={inventory.stopSelecting} />
       <ToolbarButton
         label={t('pantryMeal.category')}
