@@ -27,6 +27,7 @@ const TRIGGERS = [
   '別加',
   '不含',
   '不能有',
+  '不要有',
   '不能碰',
 ]
 /** Semicolons count too: they part the tastes from the note that follows. */
@@ -34,7 +35,8 @@ const SENTENCE_END = /[。；;\n]/
 /** 「不吃辣，但我想吃牛肉、鱼」 forbids neither beef nor fish. */
 const WISHES = /(?:^|[，,、])\s*[我也还還但是]*(?:想|喜欢|喜歡|爱吃|愛吃|可以)[^，,]*/g
 /** Most people name what they are allergic to first: 我对花生过敏, 乳糖不耐, 牛奶蛋白过敏. */
-const ALLERGIES = /([^\s，,、。；;：:对對]{1,8}?)(?:(?<=奶)蛋白)?(?:[过過]敏|不耐)/g
+const ALLERGIES =
+  /((?<=[对對])[^。；;：:\n对對]{1,40}?|(?:[^\s，,、。；;：:对對/]{1,8}[、/]){0,9}[^\s，,、。；;：:对對/]{1,8}?)(?:(?<=奶)蛋白)?(?:[过過]敏|不耐)/g
 const TOLERATED = /[^\s，,、。；;：:]{0,8}不[过過]敏/g
 /** "No cilantro", "I'm allergic to peanuts and shrimp", "We don't like mushrooms" */
 const IN_ENGLISH =
@@ -74,7 +76,10 @@ export function parseForbiddenIngredientHints(request: string): string[] {
     after => after.trimStart().split(SENTENCE_END, 1)[0] ?? '',
   )
   const allergies = [...text.matchAll(ALLERGIES)].flatMap(([, foods = '']) =>
-    foods.split(AND).map(withoutPerson),
+    foods
+      .split(/[，,、/]/)
+      .flatMap(food => food.split(AND))
+      .map(withoutPerson),
   )
   const inEnglish = [...text.matchAll(IN_ENGLISH), ...text.matchAll(ENGLISH_ALLERGIES)].flatMap(
     ([, foods = '']) =>
@@ -85,7 +90,7 @@ export function parseForbiddenIngredientHints(request: string): string[] {
     .map(piece =>
       piece
         .trim()
-        .replace(/^的+/, '')
+        .replace(/^(?:的|[原源]?[：:])+/, '')
         .replace(/等$/, '')
         .replace(/^[放加用]+/, '')
         .replace(AFTER_FOOD, ''),
@@ -103,7 +108,7 @@ const foodsMissingIn = (text: string): string[] => [
 
 /** 坚果 of 孩子坚果严重 */
 function withoutPerson(text: string): string {
-  const said = text.replace(/(?:严重|嚴重|轻微|輕微|有[点點])$/, '')
+  const said = text.replace(/(?:严重|嚴重|重度|轻微|輕微|轻度|輕度|有[点點]?|都|也)+$/, '')
   return [...said].map((_, start) => said.slice(start)).find(isFood) ?? said
 }
 
