@@ -36,7 +36,7 @@ export function offerFonts(fonts: Record<string, Asset>): void {
 }
 
 function offerEmoji(family: string): void {
-  document.fonts.add(new FontFace(family, EMOJI, { unicodeRange: 'U+1F300-1FAFF' }))
+  document.fonts.add(new FontFace(family, EMOJI, { unicodeRange: 'U+200D, U+FE0F, U+1F300-1FAFF' }))
 }
 
 const PATIENCE_MS = 3000
