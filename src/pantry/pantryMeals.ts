@@ -1,4 +1,4 @@
-import { findFood, isWater } from '../domain/foods'
+import { findFood, isWater, withoutNotes } from '../domain/foods'
 import { parseForbiddenIngredientHints, recipeViolatesForbiddenHints } from '../domain/forbiddenIngredients'
 import { inferIngredientCategory } from '../domain/ingredientCategories'
 import { parseIngredientTextLine } from '../domain/ingredientLines'
@@ -95,7 +95,11 @@ export function matchSelectedPantryNames(
   pairs: PantryAiPair[] = [],
 ): PantryMatch | undefined {
   const recipeNames = new Set(recipe.ingredients.map(({ name }) => parseIngredientTextLine(name).name))
-  const required = [...recipeNames].filter(name => name && !isWater(name))
+  // 生抽（腌料） and 生抽（酱汁） come from one bottle.
+  const plain = [...recipeNames].map(withoutNotes)
+  const required = [...recipeNames].filter(
+    (name, place) => name && !isWater(name) && plain.indexOf(withoutNotes(name)) === place,
+  )
   const atHome = Array.isArray(pantryNames) ? new Set(pantryNames.map(name => name.trim())) : pantryNames
 
   const used = required.filter(name => !isVague(name) && atHome.has(name))
