@@ -100,7 +100,8 @@ export function findChinese(clause: string): RecipeIngredient[] {
 }
 
 const findNamed = (text: string): string[] =>
-  [...text.matchAll(NAMED)].flatMap(({ 0: names, index }) => {
+  // 「爆香干辣椒」 has no 香干.
+  [...text.replace(/香(?=干辣)/g, '，').matchAll(NAMED)].flatMap(({ 0: names, index }) => {
     const before = text.slice(0, index)
     const behind = text.slice(index + names.length)
     // 糖醋汁 is mixed of others, and 红油 comes out of what is fried.

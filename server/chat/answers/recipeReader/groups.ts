@@ -22,10 +22,13 @@ export function nameGroups(ingredients: ListedIngredient[], steps: string[]): Re
   const wantedWhole = [...unnamed].filter(group => text.includes(lastWord(group)))
   return listed.map(({ name, amount, food, group }) => {
     const isElsewhere = listed.some(other => other.food === food && other.group !== group)
-    const needsGroup = group && (isElsewhere || wantedWhole.includes(group))
+    const needsGroup = group && !IS_WHOLE.test(group) && (isElsewhere || wantedWhole.includes(group))
     return { name: needsGroup ? name + writeGroup(group, name) : name, amount }
   })
 }
+
+/** 「准备：大虾12只 蒜1头」 names no part of the dish. */
+const IS_WHOLE = /[准準][备備]|[备備]料|需要|清[单單]/
 
 /** "dumpling" of "For the dumplings" */
 const lastWord = (group: string): string => /\S*$/.exec(group.toLowerCase())?.[0].replace(/s$/, '') ?? ''

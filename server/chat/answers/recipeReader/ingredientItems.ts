@@ -32,6 +32,8 @@ const withColons = (line: string): string =>
 export function listsIngredients(line: string): boolean {
   if (isNumberedStep(line)) return false
   const items = readIngredients(line)
+  // 「猪肉半斤切丝，加一勺生抽抓匀」
+  if (items.some(({ name }) => name.length === 1 && beginsToCook(name))) return false
   // "Bread, cucumber, cream cheese"
   const unknown = items.filter(
     ({ name, amount }) => !findFood(name) && (!isMeasured(amount) || beginsToCook(name)),
