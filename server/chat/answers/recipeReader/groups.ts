@@ -18,7 +18,9 @@ export function nameGroups(ingredients: ListedIngredient[], steps: string[]): Re
     group: withoutNotes(group.replace(/[【】［］[\]:：]/g, '')),
   }))
   if (listed.every(({ group }) => group === listed[0]?.group)) return ingredients
-  const unnamed = new Set(listed.filter(({ name }) => !isNamed(name, text)).map(({ group }) => group))
+  const unnamed = new Set(
+    listed.filter(({ name, amount }) => amount && !isNamed(name, text)).map(({ group }) => group),
+  )
   const wantedWhole = [...unnamed].filter(group => text.includes(lastWord(group)))
   return listed.map(({ name, amount, food, group }) => {
     const isElsewhere = listed.some(other => other.food === food && other.group !== group)

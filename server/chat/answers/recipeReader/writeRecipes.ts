@@ -95,7 +95,10 @@ function writeRecipe(recipe: RecipeParts, categories: string[]) {
     steps,
     description: introduction
       .slice(1)
-      .flatMap(({ text }) => (endsSentence(text) && !isToReaders(text) && !isFact(text) ? text : []))
+      .map(({ text }) => text)
+      .filter(text => endsSentence(text) && !isToReaders(text) && !isFact(text))
+      // A message without a list has everything in its steps.
+      .filter(text => !steps.some(step => text.includes(step)))
       .join('\n'),
     difficulty: /(简单|中等|困难)/.exec(facts)?.[1] ?? '',
     duration: readDuration(facts),
