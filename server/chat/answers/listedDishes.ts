@@ -41,7 +41,8 @@ const PIE = /^(.{1,60}?)(?: (?:pie|tart|turnover)s?\b|派|挞)/i
 /** Makes a meal also without meat. */
 const FILLING = anyOf(
   '主食|饭|面|饼|饺|馄饨|米[粉线]|年糕',
-  'noodle|rice|risotto|pasta|spaghetti|macaroni|lasagne|pizza|pie|quiche|curry|stew|burger',
+  'noodle|rice|risotto|pasta|spaghetti|macaroni|lasagne|pizza|pie|quiche|curry|stew|burger|chill?i|' +
+    'omelette|jacket potato|stroganoff|dh?al|casserole|tagine|nut roast|wrap|burrito|fajita|taco',
 )
 /** Goes with one dish or another, but isn't one. */
 const NO_DISH =
