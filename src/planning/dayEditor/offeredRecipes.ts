@@ -1,6 +1,6 @@
 import { ALL_CATEGORIES } from '../../domain/recipeCategories'
+import { asPhrase } from '../../domain/recipeSearch'
 import type { Recipe } from '../../domain/records'
-import { inSimplifiedCharacters } from '../../domain/simplifiedCharacters'
 
 export type RecipeSelectOption = Pick<Recipe, 'id' | 'name' | 'category' | 'image'>
 
@@ -10,11 +10,10 @@ export function findOfferedRecipes<Option extends RecipeSelectOption>(
   category: string,
   searchText: string,
 ): Option[] {
-  const comparable = (text: string) => inSimplifiedCharacters(text.toLowerCase())
-  const wanted = comparable(searchText.trim())
+  const wanted = asPhrase(searchText.trim())
   return recipes.filter(recipe => {
     const isInCategory = category === ALL_CATEGORIES || recipe.category.trim() === category
-    return isInCategory && [recipe.name, recipe.category].some(text => comparable(text).includes(wanted))
+    return isInCategory && [recipe.name, recipe.category].some(text => asPhrase(text).includes(wanted))
   })
 }
 
