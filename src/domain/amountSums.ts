@@ -148,7 +148,7 @@ const withNumber = (total: Total, from: number, to = from): Total => ({
 /** So many are better poured: 800毫升 for 53汤匙. */
 const MOST_SPOONS = 10
 
-const METRIC: Record<string, [small: string, large: string]> = { g: ['克', '千克'], ml: ['毫升', '升'] }
+const METRIC: Record<string, [small: string, large: string]> = { g: ['g', 'kg'], ml: ['ml', 'L'] }
 
 /** Nobody writes 1500克 or 0.3千克. What stands in a recipe stays so. */
 function isUnhandy({ to, unit: { measure, size, isRough }, written }: Total): boolean {

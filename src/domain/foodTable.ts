@@ -482,6 +482,7 @@ export const OTHER_FOODS = `
 花椒粉 花椒粉 Ground Sichuan pepper
 猪油 豬油 Lard
 豆豉 豆豉 Fermented black beans
+豆豉酱 豆豉醬 Black bean sauce
 剁椒 剁椒 Chopped salted chilies
 泡椒+野山椒 泡椒 Pickled chilies
 腐乳+红腐乳 豆腐乳 Fermented bean curd

@@ -55,7 +55,8 @@ function mergeByName(
   for (const item of items) {
     // Whoever buys for "Juice of 1 lime" twice needs two limes. Its cook reads it as it is written.
     const { name, amount } = (keyOf ? undefined : readFruit(item)) ?? item
-    const displayName = name.trim()
+    // A list needs no "for the filling".
+    const displayName = (keyOf ? name : name.replace(/, (?:for|to) .*$/i, '')).trim()
     if (!displayName) continue
     const key = (keyOf ?? foodKey)(displayName).toLowerCase()
     const entry = entries.get(key) ?? { name: displayName, amounts: [], recipes: new Map<number, string>() }

@@ -95,7 +95,7 @@ const inPlainLetters = (text: string): string =>
 
 const normalizeSearchText = (text: string): string => inPlainLetters(text).replace(/\s+/g, '')
 
-const asPhrase = (text: string): string => inSimplifiedCharacters(inPlainLetters(text))
+export const asPhrase = (text: string): string => inSimplifiedCharacters(inPlainLetters(text))
 
 /** What was pasted beyond that, such as a whole recipe, would be thousands of terms to look for. */
 const LONGEST_SEARCH = 200

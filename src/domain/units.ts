@@ -127,7 +127,8 @@ export const UNITS: readonly Unit[] = ENTRIES.map(
 )
 
 /** The source of a pattern for what English says of a spoon or a bunch: "2 heaped tbsp" are counted as tbsp. */
-export const SIZE_WORD = '(?:heaped|heaping|level|rounded|scant|generous|packed|good|big|large|small)'
+export const SIZE_WORD =
+  '(?:heaped|heaping|level|rounded|scant|generous|packed|good|big|large|small|thumb-sized)'
 const SIZED = RegExp(`^${SIZE_WORD} `, 'i')
 
 function find(name: string): UnitByName | undefined {
