@@ -27,9 +27,13 @@
   const fill = (text, ...values) => text.replace(/\{(\d)\}/g, (_, place) => values[place])
   const counted = ([one, several], count) => (count === 1 ? one : fill(several, count))
 
+  /** 👨‍👩‍👧 is one, where the browser can tell. */
+  const firstLetter = name =>
+    Intl.Segmenter ? new Intl.Segmenter().segment(name).containing(0).segment : Array.from(name)[0]
+
   /** A small picture, or the first letter of what it would show. */
   function makePicture(className, address, name) {
-    const letter = make('span', { className, 'aria-hidden': true }, Array.from(name)[0])
+    const letter = make('span', { className, 'aria-hidden': true }, firstLetter(name))
     if (!address) return letter
     const image = make('img', { className, alt: '', loading: 'lazy', src: address })
     image.onerror = () => image.replaceWith(letter)
