@@ -75,3 +75,16 @@ test('what others send counts only where it is of the right kind, and not at all
     Array(6).fill(null),
   )
 })
+
+test('a recipe that was made to hold up whoever opens it is cut short', () => {
+  const lines = Array(1000).fill('葱'.repeat(1000))
+  const endless = {
+    name: 'Soup',
+    ingredients: lines,
+    tags: lines,
+    steps: Array(1000).fill({ description: 'Stir' }),
+  }
+  const { ingredients = [], tags = [], steps = [] } = readRecipeShareSnapshot(endless) ?? {}
+  expect([ingredients, tags, steps].map(list => list.length)).toEqual([300, 300, 300])
+  expect([...ingredients, ...tags].every(line => line.length === 500)).toBe(true)
+})
